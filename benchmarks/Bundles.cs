@@ -11,7 +11,7 @@ static class Bundles
 
     public static void Run()
     {
-        string folder = Directory.CreateTempSubdirectory("bundles").FullName;
+        var folder = Directory.CreateTempSubdirectory("bundles").FullName;
         using (
             new EngineHost(
                 new EngineOptions
@@ -34,26 +34,26 @@ static class Bundles
 
     static (string, uint) Write(string folder, int index)
     {
-        byte[] noise = new byte[Size];
+        var noise = new byte[Size];
         new Random(index).NextBytes(noise);
         var writer = new BundleWriter($"bundle/{index}");
         writer.Add($"Some/Thing{index}.bytes", noise);
         var bundle = new MemoryStream();
         writer.Save(bundle);
-        string path = Path.Combine(folder, $"{index}.ab");
+        var path = Path.Combine(folder, $"{index}.ab");
         File.WriteAllBytes(path, bundle.ToArray());
         return (path, Crc32.HashToUInt32(bundle.ToArray()));
     }
 
     static void Load((string Path, uint Checksum)[] files)
     {
-        foreach ((string path, uint checksum) in files)
+        foreach ((var path, var checksum) in files)
             Bundle.FromFile(path, checksum)!.Unload(true);
     }
 
     static void Read((string Path, uint Checksum)[] files)
     {
-        foreach ((string path, uint checksum) in files)
+        foreach ((var path, var checksum) in files)
             if (Crc32.HashToUInt32(File.ReadAllBytes(path)) != checksum)
                 throw new InvalidDataException(path);
     }

@@ -37,7 +37,7 @@ sealed class EngineBoxes : IDisposable
     static void AddBoxes(Material material, bool moving)
     {
         Mesh mesh = MakeBox();
-        for (int i = 0; i < Boxes.Columns * Boxes.Rows; i++)
+        for (var i = 0; i < Boxes.Columns * Boxes.Rows; i++)
         {
             var thing = new SceneObject("box");
             MeshRenderer renderer = thing.Add<MeshRenderer>();
@@ -68,7 +68,7 @@ sealed class EngineBoxes : IDisposable
         {
             var a = new Vector3(face.Y, face.Z, face.X);
             Vector3 b = Vector3.Cross(face, a);
-            int first = positions.Count;
+            var first = positions.Count;
             foreach (Vector3 corner in new[] { face - a - b, face - a + b, face + a + b, face + a - b })
                 positions.Add(corner * .4f);
             normals.AddRange([face, face, face, face]);

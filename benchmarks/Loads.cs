@@ -15,15 +15,15 @@ static class Loads
 
     public static void Run()
     {
-        string content = ServerSettings.FindContent();
+        var content = ServerSettings.FindContent();
         using var stage = new Stage(EngineMode.OffScreen, Path.Combine(content, "built_in"), loadsBeside: true);
         Camera camera = new SceneObject("camera").Add<Camera>();
         camera.Transform.Position = new Vector3(0, 1.2f, -3.5f);
         screen = new SceneObject("screen", null, withBox: true);
         screen.Add<Canvas>();
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             stage.Host.Step();
-        string[] icons = Paths(content, "built_in", "Icons");
+        var icons = Paths(content, "built_in", "Icons");
         Bundle bundle = Pack(icons[40..], Paths(content, "figures", "Map"));
         Measure(stage, "models", Paths(content, "figures", "Character"), BuiltIn.LoadLater<SceneObject>, made =>
             made.Copy()
@@ -70,7 +70,7 @@ static class Loads
 
     static string[] Paths(string content, string folder, string below = "")
     {
-        string root = Path.Combine(content, folder);
+        var root = Path.Combine(content, folder);
         return
         [
             .. Directory
@@ -106,14 +106,14 @@ static class Loads
         where T : class
     {
         List<(double Milliseconds, string Path)> longest = [];
-        foreach (string path in paths)
+        foreach (var path in paths)
         {
             Pending<T> loading = load(path);
             double most = 0;
             object? shown = null;
-            for (int frames = 0; frames < 5; frames += loading.IsDone ? 1 : 0)
+            for (var frames = 0; frames < 5; frames += loading.IsDone ? 1 : 0)
             {
-                double start = ThreadClock.Milliseconds;
+                var start = ThreadClock.Milliseconds;
                 stage.Host.Step();
                 if (loading.Result is { } loaded)
                     shown ??= show(loaded);
@@ -126,7 +126,7 @@ static class Loads
             stage.Host.Step();
         }
         // code and shaders are compiled for the first of a kind: the title does that, or the cover between scenes hides it
-        double first = longest[0].Milliseconds;
+        var first = longest[0].Milliseconds;
         longest.RemoveAt(0);
         longest.Sort();
         var (worst, who) = longest[^1];

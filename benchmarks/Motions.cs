@@ -11,7 +11,7 @@ static class Motions
     {
         using var stage = new Stage();
         Waiter waiter = new SceneObject("waiter").Add<Waiter>();
-        for (int i = 0; i < 10_000; i++)
+        for (var i = 0; i < 10_000; i++)
             waiter.Run(Waiter.Wait());
         stage.Measure("10,000 waiting tasks (at most 2 ms)");
     }
@@ -19,7 +19,7 @@ static class Motions
     public static void Tweens()
     {
         using var stage = new Stage();
-        for (int i = 0; i < 10_000; i++)
+        for (var i = 0; i < 10_000; i++)
             new SceneObject("moved").Transform.MoveTo(Vector3.One, 1000);
         stage.Measure("10,000 running tweens (at most 2 ms)");
     }
@@ -27,7 +27,7 @@ static class Motions
     public static void Movers()
     {
         using var stage = new Stage();
-        for (int i = 0; i < 2_000; i++)
+        for (var i = 0; i < 2_000; i++)
             new SceneObject("mover").Add<Mover>();
         stage.Measure("2,000 objects that move by themselves");
     }

@@ -74,7 +74,7 @@ sealed unsafe class RaylibBoxes : IDisposable
         material = LoadMaterialDefault();
         material.Shader = lit;
         material.Maps[(int)MaterialMapIndex.Albedo].Color = new Color(222, 21, 13, 255);
-        for (int i = 0; i < places.Length; i++)
+        for (var i = 0; i < places.Length; i++)
             places[i] = Matrix4x4.Transpose(Matrix4x4.CreateTranslation(Boxes.PlaceOf(i, 0)));
     }
 

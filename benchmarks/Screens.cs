@@ -25,7 +25,7 @@ static class Screens
         stage.Measure($"{mode}: an empty screen");
         List<Text> texts = Fill(new SceneObject("screen", null, withBox: true).Add<Canvas>());
         stage.Measure("500 texts and images that stand still (at most 0.3)");
-        int number = 0;
+        var number = 0;
         Stage.Measure("one of them changes", () =>
         {
             texts[number % texts.Count].Value = (number++ % 2 == 0) ? "ミカン 123" : "ルリ 4567";
@@ -51,11 +51,11 @@ static class Screens
         stage.Host.Step();
         FontFace face = FontFace.Of(null, 700);
         foreach (
-            int[] page in Enumerable.Range(0x4E00, 0x5000).Where(sign => face.GlyphOf(sign) != 0).Chunk(1000).Take(4)
+            var page in Enumerable.Range(0x4E00, 0x5000).Where(sign => face.GlyphOf(sign) != 0).Chunk(1000).Take(4)
         )
         {
             text.Value = string.Concat(page.Select(sign => (char)sign));
-            long start = Stopwatch.GetTimestamp();
+            var start = Stopwatch.GetTimestamp();
             stage.Host.Step();
             Console.WriteLine($"1,000 new characters: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0.0} ms");
         }
@@ -73,7 +73,7 @@ static class Screens
             new Vector2(0.5f),
             border: new Insets(8, 8, 8, 8)
         );
-        for (int i = 0; i < Columns * Rows; i++)
+        for (var i = 0; i < Columns * Rows; i++)
         {
             var at = new Vector2((i % Columns - Columns / 2f) * 74, (i / Columns - Rows / 2f) * 50);
             Image image = new SceneObject("image", root).Add<Image>();

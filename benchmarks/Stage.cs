@@ -31,12 +31,12 @@ sealed class Stage : IDisposable
     public static void MeasureBest(string what, Action frame, int frames = 600)
     {
         var times = new double[frames];
-        for (int i = 0; i < frames / 10; i++)
+        for (var i = 0; i < frames / 10; i++)
             frame();
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < frames; i++)
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < frames; i++)
         {
-            long start = Stopwatch.GetTimestamp();
+            var start = Stopwatch.GetTimestamp();
             frame();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
@@ -48,14 +48,14 @@ sealed class Stage : IDisposable
     /// The work is that of all threads: it tells more than the time when the machine is busy with other things.
     public static void Measure(string what, Action frame, int frames = 300)
     {
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
             frame();
         TimeSpan work = Environment.CpuUsage.TotalTime;
         long bytes = GC.GetAllocatedBytesForCurrentThread(),
             start = Stopwatch.GetTimestamp();
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
             frame();
-        double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds / frames;
+        var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds / frames;
         work = Environment.CpuUsage.TotalTime - work;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         Console.WriteLine(

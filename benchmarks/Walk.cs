@@ -19,7 +19,7 @@ static class Walk
 
     public static void Run()
     {
-        string content = Path.Combine(ServerSettings.FindContent(), "built_in");
+        var content = Path.Combine(ServerSettings.FindContent(), "built_in");
         using var stage = new Stage(EngineMode.OffScreen, content, loadsBeside: true);
         Camera camera = new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
         camera.FieldOfView = 50;
@@ -40,7 +40,7 @@ static class Walk
         map.MakesTerrain = true;
         map.Drawer = town;
         var options = new MapObjectOptions { TerrainMaterial = new Material(Shader.Find("Ground")) };
-        bool isThere = false;
+        var isThere = false;
         map.MapLoaded += () => isThere = true;
         map.InitFloatingOrigin(TokyoStation);
 
@@ -62,13 +62,13 @@ static class Walk
         while (!isThere)
             stage.Host.Step(FrameSeconds);
         var frames = new List<double>();
-        long before = GC.GetTotalMemory(forceFullCollection: true);
+        var before = GC.GetTotalMemory(forceFullCollection: true);
         float sinceLoad = 0,
             sinceOrigin = 0;
         for (float time = 0; time < Minutes * 60; time += FrameSeconds)
         {
-            double start = ThreadClock.Milliseconds;
-            float step = Speed * FrameSeconds;
+            var start = ThreadClock.Milliseconds;
+            var step = Speed * FrameSeconds;
             at += Ahead * step * GoogleMapManager.MapScale_x;
             if ((sinceLoad += step) > LoadEvery)
             {

@@ -67,9 +67,9 @@ static class ReliableDatagrams
 
         public void Answer(byte[] message) => far.Send(message);
 
-        public int Receive() => far.Read() == null ? 0 : 1;
+        public int Receive() => far.Read() is null ? 0 : 1;
 
-        public int ReceiveAnswer() => near.Read() == null ? 0 : 1;
+        public int ReceiveAnswer() => near.Read() is null ? 0 : 1;
 
         public void Dispose()
         {
@@ -100,7 +100,7 @@ static class ReliableDatagrams
             here.Start();
             there.Start();
             near = here.Connect("127.0.0.1", there.LocalPort, "");
-            while (far == null || near.ConnectionState != ConnectionState.Connected)
+            while (far is null || near.ConnectionState != ConnectionState.Connected)
             {
                 here.PollEvents();
                 there.PollEvents();

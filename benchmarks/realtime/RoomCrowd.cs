@@ -27,7 +27,7 @@ static class RoomCrowd
         relays.Servers[1].IsDown = true;
         PH.Hash = [relays.Fingerprint];
         using var performer = new Performer(relays, 1, _ => [new PerformerPlace()]);
-        SpinWait.SpinUntil(() => performer.MainService != null);
+        SpinWait.SpinUntil(() => performer.MainService is not null);
         relays.Servers[1].IsDown = false;
         // Not on the main thread, which would wait for itself.
         var others = Task.Run(() =>
@@ -40,7 +40,7 @@ static class RoomCrowd
             Step(stage);
         var objects = new Movers();
         ObjSync.Initialize(objects, new MultiPathVantuTransport(client));
-        while (objects.SelfPeer == null)
+        while (objects.SelfPeer is null)
             Step(stage);
         for (var i = 0; i < Objects; i++)
             objects.Create("mover");

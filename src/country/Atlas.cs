@@ -56,8 +56,8 @@ public sealed class Atlas
     /// <summary>Prefecture and municipality at a place; both empty far out at sea.</summary>
     public (string Prefecture, string Municipality) NamesAt(Spot at)
     {
-        int prefecture = -1;
-        for (int k = 0; k < boxes.Length && prefecture < 0; k++)
+        var prefecture = -1;
+        for (var k = 0; k < boxes.Length && prefecture < 0; k++)
             if (
                 at.X > boxes[k].Low.X
                 && at.X < boxes[k].High.X
@@ -89,7 +89,7 @@ public sealed class Atlas
 
     static bool Inside(Spot[] ring, Spot at)
     {
-        bool inside = false;
+        var inside = false;
         for (int i = 0, j = ring.Length - 1; i < ring.Length; j = i++)
             if (
                 ring[i].Y > at.Y != ring[j].Y > at.Y
@@ -173,14 +173,14 @@ public sealed class Atlas
     {
         var corner = map.Tile.Corner;
         // where no shore is near nothing needs to be traced
-        double dry = double.MaxValue;
-        for (int k = 0; k < 25; k++)
+        var dry = double.MaxValue;
+        for (var k = 0; k < 25; k++)
             dry = Math.Min(dry, Ground.Dry(corner + new Spot(k % 5 * 128, k / 5 * 128)));
         map.Heights = new float[TileMap.HeightSide * TileMap.HeightSide];
         var woods = new double[map.Heights.Length];
-        for (int k = 0; k < map.Heights.Length; k++)
+        for (var k = 0; k < map.Heights.Length; k++)
         {
-            (double height, woods[k]) = Ground.Look(
+            (var height, woods[k]) = Ground.Look(
                 corner + new Spot(k % TileMap.HeightSide * 32, k / TileMap.HeightSide * 32),
                 dry < 180
             );
@@ -215,7 +215,7 @@ public sealed class Atlas
         Spot corner = tile.Corner,
             middle = corner + new Spot(tile.Side / 2, tile.Side / 2);
         (map.Prefecture, map.Municipality) = NamesAt(middle);
-        double cell = tile.Side / 64;
+        var cell = tile.Side / 64;
         map.Water.AddRange(
             Shore
                 .Trace((i, j) => Ground.DryFromAfar(corner + new Spot(i * cell, j * cell)) - cell * .4, 64, cell)
@@ -292,25 +292,25 @@ public sealed class Atlas
             other = two.Quarter.Borders[way == 1 ? 3 : 0];
         if (wall.Kind == RoadKind.None)
             return;
-        foreach (double share in other.Nodes)
+        foreach (var share in other.Nodes)
             wall = Merge(wall, share);
         var (i, j) = (two.Quarter.I, two.Quarter.J);
-        bool trunk = plan.Network.Roads.TryGetValue((i, j, way), out var road);
-        string? name =
+        var trunk = plan.Network.Roads.TryGetValue((i, j, way), out var road);
+        var name =
             trunk ? routes[road.Route]
             : wall.Kind == RoadKind.Local ? null
             : Names.Street(way == 0 ? j : i, (way == 0 ? i : j) >> 3, way);
 
         List<Stretch> stretches = [];
-        for (int k = 1; k < wall.Nodes.Count; k++)
+        for (var k = 1; k < wall.Nodes.Count; k++)
             foreach (var (a, b) in Built.Pieces(wall.At(wall.Nodes[k - 1]), wall.At(wall.Nodes[k]), 130))
             {
-                bool wet = !one.Dry(a, b, wall.Kind.Half() + 3);
+                var wet = !one.Dry(a, b, wall.Kind.Half() + 3);
                 if (stretches.Count == 0 || stretches[^1].Wet != wet)
                     stretches.Add(new(wet, []));
                 stretches[^1].Pieces.Add((a, b));
             }
-        for (int k = 0; k < stretches.Count; k++)
+        for (var k = 0; k < stretches.Count; k++)
         {
             var (wet, pieces) = stretches[k];
             int from = 0,
@@ -329,7 +329,7 @@ public sealed class Atlas
                 while (shut && from < to && !Meets(pieces[to - 1].B))
                     to--;
             }
-            for (int p = from; p < to; p++)
+            for (var p = from; p < to; p++)
                 paver.Add(pieces[p].A, pieces[p].B, wall.Kind, name, wet);
         }
 
@@ -351,7 +351,7 @@ public sealed class Atlas
         if (wall.Nodes.BinarySearch(share) >= 0)
             return wall;
         var merged = new Wall(wall.A, wall.B, wall.Kind);
-        foreach (double node in wall.Nodes)
+        foreach (var node in wall.Nodes)
             merged.Add(node);
         merged.Add(share);
         return merged;

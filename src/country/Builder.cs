@@ -23,12 +23,12 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
     public void Build(BuildingKind kind, IReadOnlyList<Spot> part, Spot middle, Spot front, string? name = null)
     {
         middle = Centred(part, middle);
-        double people = ground.People(middle);
+        var people = ground.People(middle);
         if (kind == BuildingKind.House)
             kind = HomeOrShop(people);
         if (Fit(kind, part, middle, front) is not var (width, depth) || !IsFree(middle, front, width, depth))
             return;
-        double height = HeightOf(kind, people);
+        var height = HeightOf(kind, people);
         var form = Look(kind, height, width / depth);
         buildings.Add(
             new(kind, form, middle, front, width, depth, height, dice.Next() < .45 ? tone : (byte)dice.Next(8), name)
@@ -38,15 +38,15 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
     /// <summary>Away from the nearest edge, so that odd plots get a proper house too.</summary>
     static Spot Centred(IReadOnlyList<Spot> part, Spot middle)
     {
-        for (int turn = 0; turn < 6; turn++)
+        for (var turn = 0; turn < 6; turn++)
         {
             double least = double.MaxValue,
                 next = double.MaxValue;
             Spot inward = default;
-            for (int k = 0; k < part.Count; k++)
+            for (var k = 0; k < part.Count; k++)
             {
                 var way = (part[(k + 1) % part.Count] - part[k]).Unit;
-                double room = Spot.Cross(way, middle - part[k]);
+                var room = Spot.Cross(way, middle - part[k]);
                 if (room < least)
                 {
                     next = least;
@@ -63,7 +63,7 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
 
     BuildingKind HomeOrShop(double people)
     {
-        double luck = dice.Next();
+        var luck = dice.Next();
         return people > .5 && luck < (people - .45) * 1.6 ? BuildingKind.Flats
             : luck > .93 - people * .12 ? BuildingKind.Shop
             : BuildingKind.House;
@@ -79,7 +79,7 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
         // the largest box with this shape that the plot holds, and the largest square
         double most = 1,
             even = 10;
-        for (int k = 0; k < part.Count; k++)
+        for (var k = 0; k < part.Count; k++)
         {
             var way = (part[(k + 1) % part.Count] - part[k]).Unit;
             double room = Spot.Cross(way, middle - part[k]) - 1.1,
@@ -88,7 +88,7 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
             most = Math.Min(most, room / (x * width + y * depth));
             even = Math.Min(even, room / (x + y));
         }
-        double fill = kind switch
+        var fill = kind switch
         {
             BuildingKind.Office => .96,
             BuildingKind.Farm => dice.Next(.5, .66),
@@ -119,7 +119,7 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
     /// <summary>No square of a town, no water and no woods where it would stand.</summary>
     bool IsFree(Spot middle, Spot front, double width, double depth)
     {
-        double round = Math.Sqrt(width * width + depth * depth);
+        var round = Math.Sqrt(width * width + depth * depth);
         foreach (var square in squares)
             if (square is not null && (middle - square.At).Length < square.Size + round)
                 return false;
@@ -151,7 +151,7 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
 
     Form Look(BuildingKind kind, double height, double wide)
     {
-        double luck = dice.Next();
+        var luck = dice.Next();
         return kind switch
         {
             BuildingKind.House => luck < .36 ? Form.Gable

@@ -43,7 +43,7 @@ sealed class Built
         foreach (var (a, b, from, to) in Quarter.Tracks)
         {
             Spot[] line = [.. plan.Turn(i, j, from, b), .. plan.Turn(i, j, to, a).Reverse()];
-            for (int k = 1; k < line.Length; k++)
+            for (var k = 1; k < line.Length; k++)
                 foreach (var piece in Pieces(line[k - 1], line[k], 60))
                 {
                     Tracks.Add(piece);
@@ -93,9 +93,9 @@ sealed class Built
     /// <summary>A straight line of the plan as it lies on the bent land.</summary>
     internal static IEnumerable<(Spot A, Spot B)> Pieces(Spot a, Spot b, double longest)
     {
-        int count = Math.Max(1, (int)Math.Ceiling((b - a).Length / longest));
+        var count = Math.Max(1, (int)Math.Ceiling((b - a).Length / longest));
         var last = Plan.Bend(a);
-        for (int k = 1; k <= count; k++)
+        for (var k = 1; k <= count; k++)
         {
             var next = Plan.Bend(Spot.Between(a, b, k / (double)count));
             yield return (last, next);
@@ -112,22 +112,22 @@ sealed class Built
         var middle = new Spot((Quarter.I + 1) * Plan.Side, (Quarter.J + 1) * Plan.Side);
         var ring = pond = new Spot[16];
         Spot way = new(0, -1);
-        for (int k = 0; k < ring.Length; k++, way = way.Sixteenth)
+        for (var k = 0; k < ring.Length; k++, way = way.Sixteenth)
         {
             double far = 60;
             while (far < 240 && ground.Dry(Plan.Bend(middle + way * far)) < 13)
                 far += 9;
             ring[k] = middle + way * far;
         }
-        bool any = false;
-        for (int k = 0; k < 4; k++)
+        var any = false;
+        for (var k = 0; k < 4; k++)
             if (Quarter.Borders[k].Kind is not (RoadKind.None or RoadKind.Expressway))
             {
                 any = true;
                 Quarter.Borders[k].Add(.5);
                 Quarter.Walls.Add(new(Quarter.Borders[k].At(.5), ring[k * 4], RoadKind.Path));
             }
-        for (int k = 0; any && k < ring.Length; k++)
+        for (var k = 0; any && k < ring.Length; k++)
             Quarter.Walls.Add(new(ring[k], ring[(k + 1) % ring.Length], RoadKind.Path));
     }
 
@@ -137,7 +137,7 @@ sealed class Built
         {
             if (wall.Kind == RoadKind.None)
                 continue;
-            for (int k = 1; k < wall.Nodes.Count; k++)
+            for (var k = 1; k < wall.Nodes.Count; k++)
                 foreach (var (a, b) in Pieces(wall.At(wall.Nodes[k - 1]), wall.At(wall.Nodes[k]), 150))
                     if (wall.Kind.Main() || Dry(a, b, wall.Kind.Half() + 5))
                         Streets.Add(new(a, b, wall.Kind, wall, wall.Nodes[k - 1], wall.Nodes[k]));
@@ -146,10 +146,10 @@ sealed class Built
         HashSet<Spot> firm = [];
         foreach (var border in Quarter.Borders)
             if (border.Kind != RoadKind.None)
-                foreach (double node in border.Nodes)
+                foreach (var node in border.Nodes)
                     if (Plan.Bend(border.At(node)) is var at && ground.Dry(at) > border.Kind.Half())
                         firm.Add(at);
-        for (bool again = true; again; )
+        for (var again = true; again; )
         {
             var ends = new Dictionary<Spot, int>();
             foreach (var street in Streets)
@@ -172,7 +172,7 @@ sealed class Built
     Block? Stop()
     {
         var (a, b, _, _) = Quarter.Tracks[0];
-        int corner = Math.Max(0, Array.FindIndex(Squares, square => square is not null));
+        var corner = Math.Max(0, Array.FindIndex(Squares, square => square is not null));
         var town = plan.Corner(Quarter.I + corner % 2, Quarter.J + corner / 2);
         var way = (b - a).Unit;
         if (Spot.Dot(town - a, way.Right) < 0)
@@ -184,7 +184,7 @@ sealed class Built
         var at = Spot.Between(from, to, .5);
         // the masts beside the rails would stand in its roof
         Things.RemoveAll(thing => thing.Kind == ThingKind.Pole && (thing.At - at).Length < half + 2);
-        bool big = half == LargeStation;
+        var big = half == LargeStation;
         Buildings.Add(
             new(
                 BuildingKind.Station,
@@ -211,14 +211,14 @@ sealed class Built
         double best = double.MinValue,
             length = (b - a).Length,
             nearest = town.Along(a, b);
-        bool large = ground.People(Plan.Bend(Spot.Between(a, b, .5))) > .6;
-        foreach (double half in large ? [LargeStation, SmallStation] : (double[])[SmallStation])
+        var large = ground.People(Plan.Bend(Spot.Between(a, b, .5))) > .6;
+        foreach (var half in large ? [LargeStation, SmallStation] : (double[])[SmallStation])
         {
-            double edge = Math.Min(.5, (half + 20) / length);
+            var edge = Math.Min(.5, (half + 20) / length);
             Spot reach = (b - a).Unit * half;
-            for (int k = 0; k <= 20; k++)
+            for (var k = 0; k <= 20; k++)
             {
-                double share = edge + (1 - 2 * edge) * k / 20;
+                var share = edge + (1 - 2 * edge) * k / 20;
                 var middle = Spot.Between(a, b, share);
                 if (ground.Dry(Plan.Bend(middle)) < 30)
                     continue;
@@ -238,8 +238,8 @@ sealed class Built
     {
         Spot a = Plan.Bend(from),
             b = Plan.Bend(to);
-        double free = double.MaxValue;
-        for (int k = 0; k <= 10; k++)
+        var free = double.MaxValue;
+        for (var k = 0; k <= 10; k++)
             foreach (var street in Streets)
                 free = Math.Min(free, Spot.Between(a, b, k / 10.0).To(street.A, street.B) - street.Kind.Half());
         return free;
@@ -249,7 +249,7 @@ sealed class Built
     {
         var ring = block.Sides.ConvertAll(side => Plan.Bend(side.Start));
         var plot = Plot(block, ring);
-        double area = plot.Count < 3 ? 0 : Shape.Area(plot);
+        var area = plot.Count < 3 ? 0 : Shape.Area(plot);
         if (area < 120)
             return;
         var middle = Shape.Middle(plot);
@@ -266,7 +266,7 @@ sealed class Built
         roadside.Dry = builder.Dry = dry > far * 1.7 + 40;
         builder.Open = people > .6 || steep < .05;
         FindFronts(block, ring);
-        bool wood = steep > .1 && ground.Wooded(middle);
+        var wood = steep > .1 && ground.Wooded(middle);
         var scene =
             square || people > .8 ? Scene.City
             : wood && !Quarter.Pond ? Scene.Wood
@@ -315,7 +315,7 @@ sealed class Built
     static IReadOnlyList<Spot> Plot(Block block, List<Spot> ring)
     {
         IReadOnlyList<Spot> plot = ring;
-        for (int k = 0; k < ring.Count && plot.Count > 2; k++)
+        for (var k = 0; k < ring.Count && plot.Count > 2; k++)
         {
             var kind = block.Sides[k].Wall.Kind;
             plot = Shape.Keep(
@@ -332,7 +332,7 @@ sealed class Built
     void FindFronts(Block block, List<Spot> ring)
     {
         fronts.Clear();
-        for (int k = 0; k < ring.Count; k++)
+        for (var k = 0; k < ring.Count; k++)
         {
             Spot a = ring[k],
                 b = ring[(k + 1) % ring.Count];
@@ -367,7 +367,7 @@ sealed class Built
     {
         Cover(RegionKind.Plaza, ring);
         if (fronts.Count == 0)
-            for (int k = 0; k < plot.Count; k++)
+            for (var k = 0; k < plot.Count; k++)
                 fronts.Add(new(plot[k], (plot[(k + 1) % plot.Count] - plot[k]).Unit, 0, false, default));
         Place(BuildingKind.Warehouse, plot, 1500, .72);
     }
@@ -457,7 +457,7 @@ sealed class Built
         List<List<Spot>> parts = [];
         Shape.Divide(plot, 3200, ref dice, parts);
         // each plain has its crop, which changes with the way
-        int crop = dice.Next() < .7 ? (int)((Chance.Wave(Shape.Middle(plot), 900, 52) + 1) * 2.49) : dice.Next(5);
+        var crop = dice.Next() < .7 ? (int)((Chance.Wave(Shape.Middle(plot), 900, 52) + 1) * 2.49) : dice.Next(5);
         foreach (var part in parts)
         {
             // single farms stand among the fields, in their own trees
@@ -474,7 +474,7 @@ sealed class Built
 
     (Front Front, double Away) Nearest(Spot at)
     {
-        double nearest = double.MaxValue;
+        var nearest = double.MaxValue;
         Front front = default;
         foreach (var one in fronts)
             if (Spot.Cross(one.Way, at - one.From) - one.Off is var away && away < nearest)
@@ -500,8 +500,8 @@ sealed class Built
             return;
         List<List<Spot>> parts = [];
         Shape.Divide(plot, size, ref dice, parts);
-        int crop = dice.Next(5);
-        bool edge = kind is BuildingKind.House or BuildingKind.Farm && ground.People(Shape.Middle(plot)) < .36;
+        var crop = dice.Next(5);
+        var edge = kind is BuildingKind.House or BuildingKind.Farm && ground.People(Shape.Middle(plot)) < .36;
         foreach (var part in parts)
         {
             if (dice.Next() > share)

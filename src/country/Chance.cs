@@ -5,7 +5,7 @@ static class Chance
 {
     public static uint Bits(int a, int b, int salt)
     {
-        uint mix = (uint)a * 0x9E3779B1u ^ (uint)b * 0x85EBCA77u ^ (uint)salt * 0xC2B2AE3Du;
+        var mix = (uint)a * 0x9E3779B1u ^ (uint)b * 0x85EBCA77u ^ (uint)salt * 0xC2B2AE3Du;
         mix = (mix ^ mix >> 15) * 0x2C1B3C6Du;
         mix = (mix ^ mix >> 12) * 0x297A2D39u;
         return mix ^ mix >> 15;
@@ -25,8 +25,8 @@ static class Chance
             j = (int)top;
         double u = Smooth(x - left),
             v = Smooth(y - top);
-        double above = Share(i, j, salt) * (1 - u) + Share(i + 1, j, salt) * u;
-        double below = Share(i, j + 1, salt) * (1 - u) + Share(i + 1, j + 1, salt) * u;
+        var above = Share(i, j, salt) * (1 - u) + Share(i + 1, j, salt) * u;
+        var below = Share(i, j + 1, salt) * (1 - u) + Share(i + 1, j + 1, salt) * u;
         return (above * (1 - v) + below * v) * 2 - 1;
     }
 
@@ -43,7 +43,7 @@ struct Dice(uint seed)
     public uint Bits()
     {
         seed = seed * 1664525u + 1013904223u;
-        uint mix = (seed ^ seed >> 16) * 0x7FEB352Du;
+        var mix = (seed ^ seed >> 16) * 0x7FEB352Du;
         return mix ^ mix >> 15;
     }
 

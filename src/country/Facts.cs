@@ -31,9 +31,9 @@ public sealed class Facts
 
     public Facts(IEnumerable<string>? table = null)
     {
-        foreach (string line in table ?? Lines("facts"))
+        foreach (var line in table ?? Lines("facts"))
         {
-            string[] part = line.Split(' ');
+            var part = line.Split(' ');
             switch (part[0])
             {
                 case "coast":
@@ -93,7 +93,7 @@ public sealed class Facts
     {
         var points = new Spot[part.Length - first];
         Spot at = default;
-        for (int i = 0; i < points.Length; i++)
+        for (var i = 0; i < points.Length; i++)
             points[i] = at += Point(part[first + i]);
         return points;
     }

@@ -9,7 +9,7 @@ static class Finish
         map.Squares.Add(square with { At = at });
         var ring = new Spot[16];
         var way = new Spot(1, 0);
-        for (int k = 0; k < ring.Length; k++, way = way.Sixteenth)
+        for (var k = 0; k < ring.Length; k++, way = way.Sixteenth)
         {
             ring[k] = Shape.Step(at + way * square.Size);
             foreach (
@@ -40,7 +40,7 @@ static class Finish
                 continue;
             Spot a = map.Nodes[road.From],
                 way = map.Nodes[road.To] - a;
-            double length = way.Length;
+            var length = way.Length;
             if (road.Bridge)
             {
                 map.Things.RemoveAll(thing =>
@@ -54,7 +54,7 @@ static class Finish
             (arms[road.To] ??= []).Add((way.Unit * -1, length, road.Kind));
         }
         // stripes lie where three or more wide streets meet
-        for (int k = 0; k < arms.Length; k++)
+        for (var k = 0; k < arms.Length; k++)
             if (arms[k] is { Count: > 2 } here)
                 foreach (var (way, length, kind) in here)
                 {
@@ -79,7 +79,7 @@ static class Finish
                 continue;
             Spot a = map.Nodes[road.From],
                 b = map.Nodes[road.To];
-            for (int end = -1; end <= 1; end++)
+            for (var end = -1; end <= 1; end++)
             {
                 var at = car.At + car.Front * (end * 2);
                 if (at.Along(a, b) is > 0 and < 1 && Math.Abs(at.To(a, b) - road.Kind.Half() - .5) < 1.5)
@@ -92,9 +92,9 @@ static class Finish
     /// <summary>Railings and lamps on both sides of a bridge.</summary>
     static void Rail(TileMap map, Spot from, Spot way, double length, double half)
     {
-        int count = (int)(length / 40) + 1;
-        for (int k = 0; k < count; k++)
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        var count = (int)(length / 40) + 1;
+        for (var k = 0; k < count; k++)
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
                 var at = from + way * (length * (k + .5) / count) + way.Right * (side * (half + 1.6));
                 Put(map, ThingKind.Railing, at, way.Right * -side, length / count / 2);

@@ -46,8 +46,8 @@ public sealed partial class Ground
 
         public void Add(Spot a, Spot b, T line)
         {
-            for (int j = Index(Math.Min(a.Y, b.Y) - Reach); j <= Index(Math.Max(a.Y, b.Y) + Reach); j++)
-            for (int i = Index(Math.Min(a.X, b.X) - Reach); i <= Index(Math.Max(a.X, b.X) + Reach); i++)
+            for (var j = Index(Math.Min(a.Y, b.Y) - Reach); j <= Index(Math.Max(a.Y, b.Y) + Reach); j++)
+            for (var i = Index(Math.Min(a.X, b.X) - Reach); i <= Index(Math.Max(a.X, b.X) + Reach); i++)
                 if (squares.TryGetValue((i, j), out var list))
                     list.Add(line);
                 else
@@ -76,7 +76,7 @@ public sealed partial class Ground
     public double People(Spot at)
     {
         var area = Find(at);
-        double most = Crowd(area.Towns, at);
+        var most = Crowd(area.Towns, at);
         double near = 0;
         foreach (var station in area.Stations)
             near = Math.Max(near, 1 - (at - station).Length / 1100);
@@ -121,7 +121,7 @@ public sealed partial class Ground
     {
         if (steep < .13)
             return steep - .3;
-        double people = People(at);
+        var people = People(at);
         return steep
             + Chance.Wave(at, 400, 43) * .06
             + Chance.Wave(at, 110, 45) * .025
@@ -146,10 +146,10 @@ public sealed partial class Ground
         foreach (var town in towns)
         {
             var off = at - town.At;
-            double share = Spot.Dot(off, off) * town.Narrow;
+            var share = Spot.Dot(off, off) * town.Narrow;
             if (share >= 1)
                 continue;
-            double here = town.Dense * (1 - share) * (1 - share);
+            var here = town.Dense * (1 - share) * (1 - share);
             most = Math.Max(most, here);
             sum = sum + here;
         }
@@ -167,7 +167,7 @@ public sealed partial class Ground
 
     double Height(Spot at, (double Height, double Steep) relief, bool wet)
     {
-        double height = Bare(at, relief);
+        var height = Bare(at, relief);
         if (height <= 0)
             return 0;
         // the water of a pond is level
@@ -180,7 +180,7 @@ public sealed partial class Ground
     /// <summary>Down to the sea and to the lakes; rivers only lie a little lower than their banks.</summary>
     double Bare(Spot at, (double Height, double Steep) relief)
     {
-        double shore = Shore(at, false);
+        var shore = Shore(at, false);
         return shore <= 0
             ? 0
             : (
@@ -200,8 +200,8 @@ public sealed partial class Ground
         double u = Chance.Smooth(x - left),
             v = Chance.Smooth(y - top);
         var (a, b, c, d) = (Corner(i, j), Corner(i + 1, j), Corner(i, j + 1), Corner(i + 1, j + 1));
-        double height = (a.Height * (1 - u) + b.Height * u) * (1 - v) + (c.Height * (1 - u) + d.Height * u) * v;
-        double rough = (a.Rough * (1 - u) + b.Rough * u) * (1 - v) + (c.Rough * (1 - u) + d.Rough * u) * v;
+        var height = (a.Height * (1 - u) + b.Height * u) * (1 - v) + (c.Height * (1 - u) + d.Height * u) * v;
+        var rough = (a.Rough * (1 - u) + b.Rough * u) * (1 - v) + (c.Rough * (1 - u) + d.Rough * u) * v;
         return (height, rough * Open(at));
     }
 
@@ -219,7 +219,7 @@ public sealed partial class Ground
             foreach (var (a, b, _, _) in area.Streams)
                 near = Math.Min(near, moved.To(a, b) * .7);
         }
-        double open = Chance.Smooth(
+        var open = Chance.Smooth(
             (near - 210 + Chance.Wave(at, 900, 12) * 170 + Chance.Wave(at, 300, 18) * 60) / 900
         );
         return open == 0 ? 0 : open * (1 - Chance.Smooth(People(at) * 2.6 - 1));
@@ -234,7 +234,7 @@ public sealed partial class Ground
             plain = 0;
         foreach (var town in facts.Towns)
         {
-            double away = (at - town.At).Length;
+            var away = (at - town.At).Length;
             if (away > 60000)
                 continue;
             plain +=
@@ -242,7 +242,7 @@ public sealed partial class Ground
                 / (1 + away / 5500 * (away / 5500))
                 * (town.Height < 120 ? 1 : .5)
                 * Math.Min(1.3, .15 + town.People / 45000.0);
-            double pull = 1 / (1 + away / 3000 * (away / 3000));
+            var pull = 1 / (1 + away / 3000 * (away / 3000));
             sum += town.Height * pull * pull;
             weight += pull * pull;
         }
@@ -250,13 +250,13 @@ public sealed partial class Ground
             peak = 0;
         foreach (var top in facts.Peaks)
         {
-            double share = (at - top.At).Length / (7000 + top.Size * 6.5);
+            var share = (at - top.At).Length / (7000 + top.Size * 6.5);
             if (share < 1)
                 peak = Math.Max(peak, top.Size * (1 - share) * (1 - share));
         }
         // islands and the tips of peninsulas are mostly hills
-        int sea = 0;
-        for (int k = 0; k < 9; k++)
+        var sea = 0;
+        for (var k = 0; k < 9; k++)
             if (Shore(at + new Spot((k % 3 - 1) * 7500, (k / 3 - 1) * 7500), false) < 0)
                 sea++;
         if (sea >= 4)
@@ -273,7 +273,7 @@ public sealed partial class Ground
     {
         const double reach = Side * .71 + Far + 250;
         bool Near((Spot A, Spot B) line) => middle.To(line.A, line.B) < reach;
-        bool land = false;
+        var land = false;
         var far = new Spot(middle.X + 1e8, middle.Y + .37);
         foreach (var (a, b) in shores)
             if ((a.Y > middle.Y) != (b.Y > middle.Y) && Crosses(middle, far, a, b))

@@ -34,20 +34,20 @@ sealed class Network
     {
         foreach (var town in facts?.Towns ?? [])
             crossings.Add(Plan.Crossing(town));
-        int route = 0;
-        foreach (string line in table ?? Facts.Lines("ways"))
+        var route = 0;
+        foreach (var line in table ?? Facts.Lines("ways"))
         {
-            string[] part = line.Split(' ');
+            var part = line.Split(' ');
             var kind = (RoadKind)int.Parse(part[1]);
             var way = new (int X, int Y)[part[4].Length + 1];
             way[0] = (int.Parse(part[2]), int.Parse(part[3]));
-            for (int i = 1; i < way.Length; i++)
+            for (var i = 1; i < way.Length; i++)
             {
                 var step = Steps[part[4][i - 1] - '0'];
                 way[i] = (way[i - 1].X + step.X, way[i - 1].Y + step.Y);
             }
-            double shift = kind == RoadKind.Rail ? 1 : .5;
-            for (int i = 0; i < way.Length - 1; i += 3)
+            var shift = kind == RoadKind.Rail ? 1 : .5;
+            for (var i = 0; i < way.Length - 1; i += 3)
             {
                 var (a, b) = (way[i], way[Math.Min(i + 3, way.Length - 1)]);
                 Lines.Add(
@@ -72,7 +72,7 @@ sealed class Network
             int first = sides[0],
                 second = sides.Contains((first + 2) % 4) || sides.Count == 1 ? (first + 2) % 4 : sides[1];
             Join(quarter, first, second);
-            foreach (int side in sides)
+            foreach (var side in sides)
                 if (side != first && side != second)
                     Join(quarter, side, first);
         }
@@ -80,7 +80,7 @@ sealed class Network
 
     void AddRoad((int X, int Y)[] way, RoadKind kind, int route)
     {
-        for (int i = 0; i < way.Length; i++)
+        for (var i = 0; i < way.Length; i++)
         {
             var move = (Middle(way, i) - new Spot(way[i].X, way[i].Y)) * Plan.Side;
             Bends.TryAdd(way[i], move.Length > 135 ? move.Unit * 135 : move);
@@ -88,7 +88,7 @@ sealed class Network
                 continue;
             var (a, b) = (way[i - 1], way[i]);
             var corner = (X: Math.Min(a.X, b.X), Y: Math.Min(a.Y, b.Y));
-            int way4 =
+            var way4 =
                 a.Y == b.Y ? 0
                 : a.X == b.X ? 1
                 : (b.X - a.X) * (b.Y - a.Y) > 0 ? 2
@@ -103,12 +103,12 @@ sealed class Network
 
     void AddTrack((int X, int Y)[] way)
     {
-        int before = -1;
+        var before = -1;
         var gates = new (int X, int Y, int Way)[way.Length - 1];
-        for (int i = 1; i < way.Length; i++)
+        for (var i = 1; i < way.Length; i++)
         {
             var (a, b) = (way[i - 1], way[i]);
-            int side =
+            var side =
                 b.X > a.X ? 1
                 : b.X < a.X ? 3
                 : b.Y > a.Y ? 2
@@ -138,7 +138,7 @@ sealed class Network
         foreach (var (gate, (x, y)) in ((int, (int, int))[])[(0, way[0]), (gates.Length - 1, way[^1])])
         {
             // a station's square lies at one of the corners of its quarter
-            int corner = Array.FindIndex([(x, y), (x + 1, y), (x, y + 1), (x + 1, y + 1)], crossings.Contains);
+            var corner = Array.FindIndex([(x, y), (x + 1, y), (x, y + 1), (x + 1, y + 1)], crossings.Contains);
             if (corner < 0 || !free[gate])
                 continue;
             free[gate] = false;
@@ -147,10 +147,10 @@ sealed class Network
         // the middles of the stations are the ends
         var line = new Spot[gates.Length + 2];
         (line[0], line[^1]) = (new(way[0].X + .5, way[0].Y + .5), new(way[^1].X + .5, way[^1].Y + .5));
-        for (int k = 0; k < gates.Length; k++)
+        for (var k = 0; k < gates.Length; k++)
             line[k + 1] = At(gates[k], Gates[gates[k]]);
-        for (int turn = 0; turn < 40; turn++)
-        for (int k = 1; k <= gates.Length; k++)
+        for (var turn = 0; turn < 40; turn++)
+        for (var k = 1; k <= gates.Length; k++)
         {
             if (!free[k - 1])
                 continue;
@@ -174,7 +174,7 @@ sealed class Network
                 )
             );
         }
-        for (int k = 0; k < gates.Length; k++)
+        for (var k = 0; k < gates.Length; k++)
             if (free[k])
                 Gates[gates[k]] = gates[k].Way == 0 ? line[k + 1].X - gates[k].X : line[k + 1].Y - gates[k].Y;
 
@@ -199,7 +199,7 @@ sealed class Network
             Tracks[quarter] = list = [];
         // a side that can already be reached needs no second curve
         var reached = new HashSet<int> { from };
-        for (int turn = 0; turn < 3; turn++)
+        for (var turn = 0; turn < 3; turn++)
             foreach (var (a, b) in list)
                 if (reached.Contains(a) || reached.Contains(b))
                     reached.UnionWith([a, b]);
@@ -210,10 +210,10 @@ sealed class Network
     /// <summary>A corner of the way, rounded off with its neighbours.</summary>
     static Spot Middle((int X, int Y)[] way, int at)
     {
-        int reach = Math.Min(4, Math.Min(at, way.Length - 1 - at));
+        var reach = Math.Min(4, Math.Min(at, way.Length - 1 - at));
         Spot sum = default;
         double weight = 0;
-        for (int k = -reach; k <= reach; k++)
+        for (var k = -reach; k <= reach; k++)
         {
             double pull = reach + 1 - Math.Abs(k);
             sum += new Spot(way[at + k].X, way[at + k].Y) * pull;

@@ -39,7 +39,7 @@ sealed class Paver(TileMap map, Spot corner)
         {
             if (gain == 0)
                 return need <= 0;
-            double share = need / gain;
+            var share = need / gain;
             if (gain > 0)
                 low = Math.Max(low, share);
             else
@@ -50,7 +50,7 @@ sealed class Paver(TileMap map, Spot corner)
         int Node(Spot at)
         {
             var key = (Shape.Step(at), kind == RoadKind.Rail);
-            if (nodes.TryGetValue(key, out int node))
+            if (nodes.TryGetValue(key, out var node))
                 return node;
             map.Nodes.Add(key.Item1);
             return nodes[key] = map.Nodes.Count - 1;

@@ -32,11 +32,11 @@ sealed class Plan(Ground ground, Network network)
         Spot corner = Corner(i, j),
             at = Bend(corner),
             off = at - new Spot((i + .5) * Side, (j + .5) * Side);
-        double size = Math.Min(
+        var size = Math.Min(
             46 + 44 * town.Dense,
             Math.Min(ground.Dry(at) - 14, Side / 2 - 1 - Math.Max(Math.Abs(off.X), Math.Abs(off.Y)))
         );
-        for (int k = 0; k < 4; k++)
+        for (var k = 0; k < 4; k++)
             if (network.Tracks.TryGetValue((i - k % 2, j - k / 2), out var tracks))
                 foreach (var (from, to) in tracks)
                     size = Math.Min(
@@ -81,9 +81,9 @@ sealed class Plan(Ground ground, Network network)
         }
         if (towns.ContainsKey((i, j)))
             move = default;
-        for (int turn = 0; turn < 3; turn++)
+        for (var turn = 0; turn < 3; turn++)
         {
-            double dry = ground.Dry(Bend(home + move));
+            var dry = ground.Dry(Bend(home + move));
             if (dry > 34 || dry < -150)
                 break;
             var away = new Spot(
@@ -124,12 +124,12 @@ sealed class Plan(Ground ground, Network network)
         if (other == default)
             return [gate + own * 60];
         // short lines leave less room
-        double room = Math.Min(mine.Length, other.Length) * .45;
-        bool first = own == mine.Unit;
+        var room = Math.Min(mine.Length, other.Length) * .45;
+        var first = own == mine.Unit;
         mine = mine.Unit;
         other = other.Unit;
         var bow = (mine + other) * .25;
-        double reach = Math.Min(Math.Min(70, room), 5 / (bow.Length + .001));
+        var reach = Math.Min(Math.Min(70, room), 5 / (bow.Length + .001));
         return first
             ? [gate + bow * reach, gate + (bow + mine * 2) * (.25 * reach), gate + mine * reach]
             : [gate + bow * reach];
@@ -149,8 +149,8 @@ sealed class Plan(Ground ground, Network network)
     /// <summary>Whether a quarter has streets of its own.</summary>
     public bool Lived(int i, int j)
     {
-        int open = 0;
-        for (int k = 0; k < 5; k++)
+        var open = 0;
+        for (var k = 0; k < 5; k++)
             if (
                 !ground.Wooded(
                     new(
@@ -171,10 +171,10 @@ sealed class Plan(Ground ground, Network network)
         if (!Lived(i, j) && !(way == 0 ? Lived(i, j - 1) : Lived(i - 1, j)))
             return RoadKind.None;
         var middle = new Spot((i + (way == 0 ? 1 : .5)) * Side, (j + (way == 0 ? .5 : 1)) * Side);
-        double people = ground.People(middle);
+        var people = ground.People(middle);
         if (people < .25 && ground.Wooded(middle))
             return RoadKind.None;
-        int line = way == 0 ? j : i;
+        var line = way == 0 ? j : i;
         return people > .52 && (line & 1) == 0 ? RoadKind.Arterial
             : people > .2 ? RoadKind.Road
             : RoadKind.Local;
@@ -183,7 +183,7 @@ sealed class Plan(Ground ground, Network network)
     /// <summary>Whether only one street comes to a corner.</summary>
     public bool Alone(int i, int j)
     {
-        int streets = 0;
+        var streets = 0;
         foreach (var border in ((int, int, int)[])[(i, j, 0), (i - 1, j, 0), (i, j, 1), (i, j - 1, 1)])
             if (Border(border.Item1, border.Item2, border.Item3) != RoadKind.None)
                 streets++;

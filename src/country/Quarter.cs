@@ -18,7 +18,7 @@ sealed class Wall(Spot a, Spot b, RoadKind kind)
 
     public void Add(double share)
     {
-        int place = Nodes.BinarySearch(share);
+        var place = Nodes.BinarySearch(share);
         if (place < 0)
             Nodes.Insert(~place, share);
     }
@@ -39,7 +39,7 @@ sealed record Block(List<Side> Sides, bool Track = false, bool Verge = false)
         get
         {
             double sum = 0;
-            for (int k = 0; k < Sides.Count; k++)
+            for (var k = 0; k < Sides.Count; k++)
                 sum += Spot.Cross(Sides[k].Start, Sides[(k + 1) % Sides.Count].Start - Sides[k].Start);
             return Math.Abs(sum) / 2;
         }
@@ -134,7 +134,7 @@ sealed class Quarter
             b = Borders[0].B,
             c = Borders[2].B,
             d = Borders[2].A;
-        for (int k = 0; k < 4; k++)
+        for (var k = 0; k < 4; k++)
             if (Borders[k].Kind == RoadKind.Expressway)
                 Strip(
                     Borders[k].A,
@@ -156,7 +156,7 @@ sealed class Quarter
         void Strip(Spot first, Spot last, Spot from, Spot to)
         {
             CutAll(parts, from, to, Lane(from, to));
-            for (int k = 0; k < parts.Count; k++)
+            for (var k = 0; k < parts.Count; k++)
                 if (Math.Abs(Spot.Cross((last - first).Unit, parts[k].Middle - first)) < wide * .8)
                     parts[k] = parts[k] with { Verge = true };
         }
@@ -167,8 +167,8 @@ sealed class Quarter
 
     Wall Border(int i, int j, int way, Spot a, Spot b)
     {
-        double[] gates = new double[(int)(3 + Chance.Share(i, j, 32 + way) * 3)];
-        for (int k = 0; k < gates.Length; k++)
+        var gates = new double[(int)(3 + Chance.Share(i, j, 32 + way) * 3)];
+        for (var k = 0; k < gates.Length; k++)
             gates[k] = (k + 1 + (Chance.Share(i * 8 + k, j, 34 + way) - .5) * .35) / (gates.Length + 1);
         return new(a, b, plan.Border(i, j, way)) { Gates = gates };
     }
@@ -202,14 +202,14 @@ sealed class Quarter
             half / wall.Length * (Spot.Dot(wall.B - wall.A, way.Right) > 0 == right ? 1 : -1);
         CutAll(parts, one.At(s + Along(one, false)), two.At(t + Along(two, false)), lane);
         CutAll(parts, one.At(s + Along(one, true)), two.At(t + Along(two, true)), lane);
-        for (int k = 0; k < parts.Count; k++)
+        for (var k = 0; k < parts.Count; k++)
             if (Math.Abs(Spot.Cross(way, parts[k].Middle - a)) < half * .9)
                 parts[k] = parts[k] with { Track = true };
     }
 
     void CutAll(List<Block> parts, Spot a, Spot b, RoadKind kind)
     {
-        for (int k = parts.Count - 1; k >= 0; k--)
+        for (var k = parts.Count - 1; k >= 0; k--)
             if (!parts[k].Track && !parts[k].Verge && Cut(parts[k], a, (b - a).Unit, kind, 0) is var (left, right))
             {
                 parts[k] = left;
@@ -222,14 +222,14 @@ sealed class Quarter
         var middle = Plan.Bend(block.Middle);
         double people = plan.Ground.People(middle),
             area = block.Area;
-        bool village = people < .26 && plan.Ground.Village(middle);
+        var village = people < .26 && plan.Ground.Village(middle);
         double wanted =
             village ? 7600
             : people > .8 ? 6800
             : people > .26 ? 5600
             : people > .15 ? 9500
             : 15000;
-        bool wood = plan.Ground.Wooded(middle);
+        var wood = plan.Ground.Wooded(middle);
         if (
             area < wanted * 1.45
             || wood && plan.Ground.Wooded(block.Sides.ConvertAll(side => Plan.Bend(side.Start)), middle)
@@ -250,7 +250,7 @@ sealed class Quarter
         var (near, far) = Extent(block, across);
         double length = high - low,
             width = far - near;
-        bool wide = width > length * .92;
+        var wide = width > length * .92;
         if (Math.Max(length, width) < 100 || (wide ? width : length) < 96)
         {
             Blocks.Add(block);
@@ -284,7 +284,7 @@ sealed class Quarter
             high = double.MinValue;
         foreach (var side in block.Sides)
         {
-            double at = Spot.Dot(side.Start, way);
+            var at = Spot.Dot(side.Start, way);
             (low, high) = (Math.Min(low, at), Math.Max(high, at));
         }
         return (low, high);
@@ -297,13 +297,13 @@ sealed class Quarter
         int first = -1,
             second = -1;
         Span<double> off = stackalloc double[sides.Count];
-        for (int k = 0; k < sides.Count; k++)
+        for (var k = 0; k < sides.Count; k++)
         {
             off[k] = Spot.Cross(way, sides[k].Start - through);
             if (snap == 0 && Math.Abs(off[k]) < 1e-6)
                 off[k] = 0;
         }
-        for (int k = 0; k < sides.Count; k++)
+        for (var k = 0; k < sides.Count; k++)
             if (off[k] > 0 != off[(k + 1) % sides.Count] > 0)
                 (first, second) = first < 0 ? (k, -1) : (first, second < 0 ? k : second);
         if (second < 0)
@@ -311,9 +311,9 @@ sealed class Quarter
         // the end at the more important street comes first
         int lead = sides[first].Wall.Gates.Length >= sides[second].Wall.Gates.Length ? first : second,
             follow = lead == first ? second : first;
-        double start = Snap(sides[lead], Meet(sides[lead], through, way), snap, snap > 0);
+        var start = Snap(sides[lead], Meet(sides[lead], through, way), snap, snap > 0);
         var from = sides[lead].Wall.At(start);
-        double end = Snap(sides[follow], Meet(sides[follow], from, way), snap, snap > 0);
+        var end = Snap(sides[follow], Meet(sides[follow], from, way), snap, snap > 0);
         var to = sides[follow].Wall.At(end);
         if ((to - from).Length < 12)
             return null;
@@ -337,7 +337,7 @@ sealed class Quarter
         {
             List<Side> part = [];
             Take(sides[a] with { From = from });
-            for (int k = (a + 1) % sides.Count; k != b; k = (k + 1) % sides.Count)
+            for (var k = (a + 1) % sides.Count; k != b; k = (k + 1) % sides.Count)
                 Take(sides[k]);
             Take(sides[b] with { To = to });
             part.Add(last);
@@ -356,7 +356,7 @@ sealed class Quarter
     {
         double a = Spot.Cross(way, side.Start - through),
             b = Spot.Cross(way, side.End - through);
-        double share = Math.Abs(a - b) < 1e-9 ? .5 : Math.Clamp(a / (a - b), 0, 1);
+        var share = Math.Abs(a - b) < 1e-9 ? .5 : Math.Clamp(a / (a - b), 0, 1);
         return side.From + (side.To - side.From) * share;
     }
 
@@ -370,23 +370,23 @@ sealed class Quarter
         if (near == 0)
         {
             // exact lines only join what they would miss by a hair
-            foreach (double node in side.Wall.Nodes)
+            foreach (var node in side.Wall.Nodes)
                 if (Math.Abs(node - share) * length < 1e-4)
                     return node;
             return share;
         }
-        foreach (double node in side.Wall.Nodes)
+        foreach (var node in side.Wall.Nodes)
             if (node >= low && node <= high)
                 Try(node, 1);
         if (gates)
-            foreach (double gate in side.Wall.Gates)
+            foreach (var gate in side.Wall.Gates)
                 if (gate > low + 20 / length && gate < high - 20 / length)
                     Try(gate, .4);
         return found;
 
         void Try(double place, double weight)
         {
-            double away = Math.Abs(place - share) * length * weight;
+            var away = Math.Abs(place - share) * length * weight;
             if (away < best)
             {
                 best = away;

@@ -90,11 +90,11 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
         var row = rows[dice.Next(rows.Length)];
         if (verge)
             row = scene is Scene.City or Scene.Suburb ? ThingKind.Hedge : ThingKind.Fence;
-        int count = (int)((length - 20) / step);
+        var count = (int)((length - 20) / step);
         double share = 10 / length,
             next = (1 - 2 * share) / Math.Max(1, count);
         var last = Plan.Bend(Spot.Between(from, to, share));
-        for (int k = 0; k < count; k++)
+        for (var k = 0; k < count; k++)
         {
             var end = Plan.Bend(Spot.Between(from, to, share + next * (k + 1)));
             Spot way = (end - last).Unit,
@@ -108,7 +108,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
             if (kind == ThingKind.Car && front.Side.Wall.Kind == RoadKind.Road)
                 kind = ThingKind.Flowers;
             // what is large stands behind the pavement
-            double off = kind switch
+            var off = kind switch
             {
                 ThingKind.Car => half - 1.9,
                 ThingKind.Hut or ThingKind.Rack => half + 10,
@@ -123,7 +123,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
     /// <summary>Arches over both ends of a street with shops.</summary>
     public void Arcade(Wall street)
     {
-        foreach (double at in (ReadOnlySpan<double>)[14, street.Length - 14])
+        foreach (var at in (ReadOnlySpan<double>)[14, street.Length - 14])
             Put(
                 ThingKind.Gate,
                 Plan.Bend(street.At(at / street.Length)),
@@ -146,7 +146,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
     {
         way = way.Unit;
         Put(ThingKind.Barrier, end + way * 2, way, 4, 4);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             Put(ThingKind.Flowers, end - way * 4 + way.Right * (side * 2.5), way);
     }
 
@@ -154,7 +154,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
     public void Crossing(Wall street, Spot gate)
     {
         var way = (street.B - street.A).Unit;
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             Put(
                 ThingKind.Barrier,
                 Plan.Bend(
@@ -169,7 +169,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
     /// <summary>Now and then something stands in a field.</summary>
     public void Field(List<Spot> field)
     {
-        double luck = dice.Next();
+        var luck = dice.Next();
         if (luck > .8)
             return;
         var kind =
@@ -193,7 +193,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
     public void Yard(List<Spot> plot)
     {
         var middle = Shape.Middle(plot);
-        for (int k = 0; k < plot.Count; k++)
+        for (var k = 0; k < plot.Count; k++)
         {
             Spot a = plot[k],
                 b = plot[(k + 1) % plot.Count];
@@ -210,7 +210,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
     public void Garden(IReadOnlyList<Spot> plot)
     {
         var middle = Shape.Middle(plot);
-        for (int k = 0; k < plot.Count; k++)
+        for (var k = 0; k < plot.Count; k++)
         {
             var at = Spot.Between(plot[k], plot[(k + 1) % plot.Count], .5);
             if ((at - middle).Length < 16)
@@ -228,7 +228,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
     public void Forecourt(IReadOnlyList<Spot> plot)
     {
         var inner = Shape.Shrink(plot, 6);
-        for (int k = 0; k < inner.Count; k++)
+        for (var k = 0; k < inner.Count; k++)
         {
             Spot a = inner[k],
                 b = inner[(k + 1) % inner.Count],
@@ -253,7 +253,7 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
     {
         const int count = 12;
         Dry = false;
-        for (int k = 0; k < count * count; k++)
+        for (var k = 0; k < count * count; k++)
         {
             var at = Plan.Bend(
                 corner
@@ -262,11 +262,11 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
                         (k / count + dice.Next()) * (Plan.Side / count)
                     )
             );
-            double dry = ground.Dry(at);
+            var dry = ground.Dry(at);
             if (dry is < -190 or > 30)
                 continue;
             var slope = new Spot(ground.Dry(at + new Spot(4, 0)) - dry, ground.Dry(at + new Spot(0, 4)) - dry).Unit;
-            double luck = dice.Next();
+            var luck = dice.Next();
             if (dry < -5)
             {
                 if (luck < (dry > -26 ? .7 : .1))

@@ -6,7 +6,7 @@ static class Shape
     public static double Area(IReadOnlyList<Spot> ring)
     {
         double sum = 0;
-        for (int k = 1; k + 1 < ring.Count; k++)
+        for (var k = 1; k + 1 < ring.Count; k++)
             sum += Spot.Cross(ring[k] - ring[0], ring[k + 1] - ring[0]);
         return sum / 2;
     }
@@ -23,7 +23,7 @@ static class Shape
     public static List<Spot> Keep(IReadOnlyList<Spot> ring, Spot from, Spot way, double away)
     {
         List<Spot> kept = [];
-        for (int k = 0; k < ring.Count; k++)
+        for (var k = 0; k < ring.Count; k++)
         {
             Spot a = ring[k],
                 b = ring[(k + 1) % ring.Count];
@@ -40,7 +40,7 @@ static class Shape
     public static List<Spot> Shrink(IReadOnlyList<Spot> ring, double by)
     {
         IReadOnlyList<Spot> left = ring;
-        for (int k = 0; k < ring.Count && left.Count > 2; k++)
+        for (var k = 0; k < ring.Count && left.Count > 2; k++)
             left = Keep(left, ring[k], (ring[(k + 1) % ring.Count] - ring[k]).Unit, by);
         return [.. left];
     }
@@ -52,7 +52,7 @@ static class Shape
     public static List<Spot> Round(IReadOnlyList<Spot> ring)
     {
         List<Spot> round = [];
-        for (int k = 0; k < ring.Count; k++)
+        for (var k = 0; k < ring.Count; k++)
         {
             Spot before = ring[(k + ring.Count - 1) % ring.Count],
                 at = ring[k],
@@ -83,7 +83,7 @@ static class Shape
     public static Spot Along(IReadOnlyList<Spot> ring)
     {
         Spot best = default;
-        for (int k = 0; k < ring.Count; k++)
+        for (var k = 0; k < ring.Count; k++)
             if (ring[(k + 1) % ring.Count] - ring[k] is var edge && edge.Length > best.Length)
                 best = edge;
         return best.Unit;
@@ -95,7 +95,7 @@ static class Shape
             high = double.MinValue;
         foreach (var at in ring)
         {
-            double place = Spot.Dot(at, way);
+            var place = Spot.Dot(at, way);
             (low, high) = (Math.Min(low, place), Math.Max(high, place));
         }
         return (low, high);
@@ -104,7 +104,7 @@ static class Shape
     /// <summary>Halves a ring across its longer way until the parts are small enough.</summary>
     public static void Divide(IReadOnlyList<Spot> ring, double area, ref Dice dice, List<List<Spot>> parts)
     {
-        double now = Area(ring);
+        var now = Area(ring);
         if (ring.Count < 3 || now < area * .35)
             return;
         if (now < area * 1.5)
@@ -115,9 +115,9 @@ static class Shape
         var along = Along(ring);
         var (low, high) = Extent(ring, along);
         var (near, far) = Extent(ring, along.Right);
-        bool wide = far - near > high - low;
+        var wide = far - near > high - low;
         var way = wide ? along : along.Right * -1;
-        double share = dice.Next(.46, .54);
+        var share = dice.Next(.46, .54);
         // an odd number of equal plots in a row
         if (!wide && now > area * 2.5 && now < area * 3.6)
             share = 1 / 3.0;

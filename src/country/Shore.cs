@@ -33,13 +33,13 @@ static class Shore
     public static List<Spot[]> Trace(Func<int, int, double> dry, int count, double step)
     {
         // one more row of dry points lies on the edge itself, so every outline closes along it
-        int side = count + 3;
+        var side = count + 3;
         var level = new double[side, side];
-        bool any = false;
-        for (int j = 0; j < side; j++)
-        for (int i = 0; i < side; i++)
+        var any = false;
+        for (var j = 0; j < side; j++)
+        for (var i = 0; i < side; i++)
         {
-            bool edge = i == 0 || j == 0 || i == side - 1 || j == side - 1;
+            var edge = i == 0 || j == 0 || i == side - 1 || j == side - 1;
             level[i, j] = edge ? 1 : dry(i - 1, j - 1);
             any |= level[i, j] < 0;
         }
@@ -78,17 +78,17 @@ static class Shore
     static Dictionary<(int I, int J, int Way), (int, int, int)> Follow(double[,] level)
     {
         var next = new Dictionary<(int, int, int), (int, int, int)>();
-        int side = level.GetLength(0);
-        for (int j = 0; j + 1 < side; j++)
-        for (int i = 0; i + 1 < side; i++)
+        var side = level.GetLength(0);
+        for (var j = 0; j + 1 < side; j++)
+        for (var i = 0; i + 1 < side; i++)
         {
-            string lines = Lines[
+            var lines = Lines[
                 (level[i, j] < 0 ? 1 : 0)
                     | (level[i + 1, j] < 0 ? 2 : 0)
                     | (level[i + 1, j + 1] < 0 ? 4 : 0)
                     | (level[i, j + 1] < 0 ? 8 : 0)
             ];
-            for (int k = 0; k < lines.Length; k += 2)
+            for (var k = 0; k < lines.Length; k += 2)
                 next[Edge(i, j, lines[k])] = Edge(i, j, lines[k + 1]);
         }
         return next;

@@ -26,11 +26,11 @@ public sealed class Sites
         this.atlas = atlas;
         this.middle = middle;
         this.reach = reach;
-        double around = reach + Edge;
+        var around = reach + Edge;
         Tile low = Tile.Of(middle - new Spot(around, around)),
             high = Tile.Of(middle + new Spot(around, around));
-        for (int y = low.Y; y <= high.Y; y++)
-        for (int x = low.X; x <= high.X; x++)
+        for (var y = low.Y; y <= high.Y; y++)
+        for (var x = low.X; x <= high.X; x++)
             Add(look(new(x, y)));
     }
 
@@ -41,7 +41,7 @@ public sealed class Sites
         {
             Spot a = map.Nodes[road.From] + corner,
                 b = map.Nodes[road.To] + corner;
-            double away = middle.To(a, b);
+            var away = middle.To(a, b);
             if (away < reach + Edge)
                 streets.Add(
                     (
@@ -55,7 +55,7 @@ public sealed class Sites
         foreach (var house in map.Buildings)
         {
             var at = house.At + corner;
-            double away = (at - middle).Length;
+            var away = (at - middle).Length;
             if (away >= reach + Edge)
                 continue;
             taken.Add(Corners(new(at, house.Front), house.HalfWidth, house.HalfDepth));
@@ -75,9 +75,9 @@ public sealed class Sites
             if (!opens)
                 continue;
             var way = (b - a).Unit;
-            double length = (b - a).Length;
-            for (double along = Step / 2; along < length; along += Step)
-                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            var length = (b - a).Length;
+            for (var along = Step / 2; along < length; along += Step)
+                foreach (var side in (ReadOnlySpan<int>)[-1, 1])
                 {
                     var front = way.Right * side;
                     var at = a + way * along - front * (half + Pavement + halfDepth);
@@ -124,7 +124,7 @@ public sealed class Sites
 
     static bool IsParted(Spot[] one, Spot[] two)
     {
-        for (int side = 0; side < 2; side++)
+        for (var side = 0; side < 2; side++)
         {
             var way = one[side + 1] - one[side];
             double low = Spot.Dot(one[side], way),
@@ -133,7 +133,7 @@ public sealed class Sites
                 behind = 0;
             foreach (var corner in two)
             {
-                double at = Spot.Dot(corner, way);
+                var at = Spot.Dot(corner, way);
                 before += at <= low ? 1 : 0;
                 behind += at >= high ? 1 : 0;
             }

@@ -34,7 +34,7 @@ public readonly record struct Spot(double X, double Y)
     public double Along(Spot a, Spot b)
     {
         var way = b - a;
-        double square = Dot(way, way);
+        var square = Dot(way, way);
         return square < 1e-9 ? 0 : Math.Clamp(Dot(this - a, way) / square, 0, 1);
     }
 

@@ -22,7 +22,7 @@ public static class Globe
 
     public static Spot ToSpot(double latitude, double longitude)
     {
-        double sine = Math.Sin(latitude * Math.PI / 180);
+        var sine = Math.Sin(latitude * Math.PI / 180);
         return new((longitude + 180) / 360 * Round, (.5 - Math.Log((1 + sine) / (1 - sine)) / (4 * Math.PI)) * Round);
     }
 
@@ -159,7 +159,7 @@ public sealed class TileMap(Tile tile)
     public (Spot At, Road Road)? NearestStreet(Spot place)
     {
         (Spot, Road)? found = null;
-        double best = double.MaxValue;
+        var best = double.MaxValue;
         foreach (var road in Roads)
         {
             if (road.Kind is RoadKind.Rail or RoadKind.Expressway || road.Bridge)

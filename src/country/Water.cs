@@ -6,10 +6,10 @@ partial class Ground
     /// <summary>Distance to the nearest shore: positive on land, negative in water.</summary>
     public double Dry(Spot at)
     {
-        double shore = Shore(at, true);
+        var shore = Shore(at, true);
         if (shore <= 0)
             return shore;
-        double small = Math.Min(Brook(at), Pond(at));
+        var small = Math.Min(Brook(at), Pond(at));
         return small < 150 ? Math.Min(shore, small) : shore;
     }
 
@@ -42,7 +42,7 @@ partial class Ground
             // shores in towns are straighter
             double u = (at.X - area.Middle.X) / Side + .5,
                 v = (at.Y - area.Middle.Y) / Side + .5;
-            double wild =
+            var wild =
                 (area.Wild[0] * (1 - u) + area.Wild[1] * u) * (1 - v) + (area.Wild[2] * (1 - u) + area.Wild[3] * u) * v;
             var moved =
                 at
@@ -50,10 +50,10 @@ partial class Ground
                     Chance.Wave(at, 900, 1) * 150 + Chance.Wave(at, 260, 2) * 46,
                     Chance.Wave(at, 900, 3) * 150 + Chance.Wave(at, 260, 4) * 46
                 ) * wild;
-            bool land = area.Land;
+            var land = area.Land;
             foreach (var (a, b) in area.Shores)
             {
-                double away = moved.To(a, b);
+                var away = moved.To(a, b);
                 if (away < best)
                 {
                     best = away;
@@ -72,7 +72,7 @@ partial class Ground
             var moved = Meander(at);
             foreach (var (a, b, wide, wider) in area.Streams)
             {
-                double share = moved.Along(a, b);
+                var share = moved.Along(a, b);
                 best = Math.Min(best, (moved - Spot.Between(a, b, share)).Length - (wide + (wider - wide) * share) / 2);
             }
         }
@@ -113,12 +113,12 @@ partial class Ground
         var way = (shore.B - shore.A).Unit;
         double along = Spot.Dot(at - shore.A, way),
             number = Math.Floor(along / every);
-        int salt = (int)number;
+        var salt = (int)number;
         double share = Chance.Share((int)shore.A.X, salt, 13),
             length = 90 + 190 * Chance.Share((int)shore.A.Y, salt, 14);
         if (share < .35 || number < 0 || (number + 1) * every > (shore.B - shore.A).Length)
             return -Far;
-        double inside = 40 + 34 * share - Math.Abs(along - (number + .5) * every);
+        var inside = 40 + 34 * share - Math.Abs(along - (number + .5) * every);
         return Math.Min(inside, length - deep);
     }
 
@@ -131,7 +131,7 @@ partial class Ground
     {
         double Wide(int i) => Math.Max(22, width * (.2 + .8 * i / (way.Length - 1)));
         yield return (way[0] + (way[0] - way[1]).Unit * 5000, way[0], 2, Wide(0));
-        for (int i = 1; i < way.Length; i++)
+        for (var i = 1; i < way.Length; i++)
             yield return (way[i - 1], way[i], Wide(i - 1), Wide(i));
         yield return (way[^1], way[^1] + (way[^1] - way[^2]).Unit * 900, width, width * 1.2);
     }

@@ -70,7 +70,7 @@ sealed class Hand
     {
         frameSeconds = seconds;
         frames.Add(seconds);
-        if (running is null && orders.TryDequeue(out string? order))
+        if (running is null && orders.TryDequeue(out var order))
             running = Do(order.Split(' ', StringSplitOptions.RemoveEmptyEntries)).GetEnumerator();
         if (running is null)
             return;
@@ -82,7 +82,7 @@ sealed class Hand
     IEnumerable<int> Do(string[] words)
     {
         float Number(int at, float otherwise = 0) =>
-            at < words.Length && float.TryParse(words[at], CultureInfo.InvariantCulture, out float number)
+            at < words.Length && float.TryParse(words[at], CultureInfo.InvariantCulture, out var number)
                 ? number
                 : otherwise;
         Vector2 Place(int at) => Share(new(Number(at), Number(at + 1)));
@@ -225,7 +225,7 @@ sealed class Hand
             GiveUp($"{text} can't be pressed");
             yield break;
         }
-        foreach (int frame in Drag(place, place, TapSeconds))
+        foreach (var frame in Drag(place, place, TapSeconds))
             yield return frame;
     }
 
@@ -233,7 +233,7 @@ sealed class Hand
     void GiveUp(string why)
     {
         Console.WriteLine(why);
-        while (orders.TryPeek(out string? next) && !next.StartsWith("picture", StringComparison.Ordinal))
+        while (orders.TryPeek(out var next) && !next.StartsWith("picture", StringComparison.Ordinal))
             orders.TryDequeue(out _);
     }
 
@@ -271,7 +271,7 @@ sealed class Hand
     {
         host.Touch(0, TouchPhase.Began, from);
         yield return 0;
-        foreach (float share in Shares(seconds))
+        foreach (var share in Shares(seconds))
         {
             yield return 0;
             if (from != to)
@@ -289,7 +289,7 @@ sealed class Hand
             host.Touch(1, phase, middle + new Vector2(apart / 2, 0));
         }
         Fingers(TouchPhase.Began, from);
-        foreach (float share in Shares(seconds))
+        foreach (var share in Shares(seconds))
         {
             yield return 0;
             Fingers(TouchPhase.Moved, float.Lerp(from, to, share));
@@ -303,7 +303,7 @@ sealed class Hand
         host.Press(key);
         yield return 0;
         yield return 0;
-        foreach (int frame in Last(seconds))
+        foreach (var frame in Last(seconds))
             yield return frame;
         host.Press(key, down: false);
     }
@@ -313,7 +313,7 @@ sealed class Hand
 
     static IEnumerable<(Text Text, Vector2 Place)> SeenTexts() =>
         from text in SceneObject.FindAll<Text>()
-        where text.Value.Length > 0 && text.Object.GetInParents<Canvas>() != null
+        where text.Value.Length > 0 && text.Object.GetInParents<Canvas>() is not null
         let place = PlaceOf(text.Box)
         where place is { X: >= 0, Y: >= 0 } && place.X <= Screen.WindowWidth && place.Y <= Screen.WindowHeight
         select (text, place);

@@ -21,9 +21,9 @@ sealed class Session(EngineHost host, StartOptions options)
             return host.Run();
         if (options.HasHand)
             return FollowOrders();
-        int last = options.Frames ?? int.MaxValue;
+        var last = options.Frames ?? int.MaxValue;
         var watch = Stopwatch.StartNew();
-        for (int frame = 1; frame <= last && !host.HasQuit; frame++)
+        for (var frame = 1; frame <= last && !host.HasQuit; frame++)
         {
             Press(frame);
             if (frame == last && options.Picture is { } file)
@@ -39,8 +39,8 @@ sealed class Session(EngineHost host, StartOptions options)
     {
         var hand = new Hand(host);
         hand.Listen();
-        float seconds = HandSeconds;
-        for (int frame = 0; !host.HasQuit; frame++)
+        var seconds = HandSeconds;
+        for (var frame = 0; !host.HasQuit; frame++)
         {
             var watch = Stopwatch.StartNew();
             hand.Step(seconds);
@@ -53,7 +53,7 @@ sealed class Session(EngineHost host, StartOptions options)
 
     void Press(int frame)
     {
-        for (int finger = 0; finger < options.Touches.Count; finger++)
+        for (var finger = 0; finger < options.Touches.Count; finger++)
             if (frame - options.Touches[finger].Frame is 0 or PressFrames)
                 host.Touch(
                     finger,

@@ -50,18 +50,18 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
     static FieldBattlePlayerController? Own =>
         SceneObject
             .FindAll<FieldBattlePlayerController>()
-            .Find(one => one.PlayerCamera != null && one.IsMatchUserID(Brevant.UserManager.I.UserData.Id));
+            .Find(one => one.PlayerCamera is not null && one.IsMatchUserID(Brevant.UserManager.I.UserData.Id));
 
     static SyncMain? Main => SceneObject.FindAny<SyncScene>()?.Param?.Service as SyncMain;
 
     /// Takes the call, and is back in the live at the end. Pictures of it come into the folder.
     public IEnumerable<int> Fight(string? album)
     {
-        for (float waited = 0; Main == null && waited < LongestCall; waited += frameSeconds())
+        for (float waited = 0; Main is null && waited < LongestCall; waited += frameSeconds())
         {
             Watch(album, "live");
             if (Hand.Find("声を出さずに参加") is { } place)
-                foreach (int frame in Press(place))
+                foreach (var frame in Press(place))
                     yield return frame;
             yield return 0;
         }
@@ -84,7 +84,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
         Hold(default);
         if (isPlaying)
             host.Touch(0, TouchPhase.Ended, Stick);
-        for (float end = passed + EndSeconds; passed < end; )
+        for (var end = passed + EndSeconds; passed < end; )
         {
             Watch(album, "back");
             yield return 0;
@@ -108,7 +108,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
             shownStep = step;
             shownAt = passed - PictureSeconds + ChangeSeconds;
         }
-        if (album == null || passed - shownAt < PictureSeconds)
+        if (album is null || passed - shownAt < PictureSeconds)
             return;
         shownAt = passed;
         Photographer.Take(Path.Combine(album, $"{pictures++:00}-{step}.png"));
@@ -158,7 +158,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
     /// Something to throw with first, then whoever stands against him.
     static (Vector3 Place, bool IsFoe)? Goal(FieldBattlePlayerController own, Vector3 place)
     {
-        if (own.Weapon == null)
+        if (own.Weapon is null)
         {
             var thing = SceneObject
                 .FindAll<Element>()
@@ -167,14 +167,14 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
                     && data.PlayerRealtimeIdentifier == Identifier.Empty
                 )
                 .MinBy(one => Vector3.DistanceSquared(one.Transform.Position, place));
-            if (thing != null)
+            if (thing is not null)
                 return (thing.Transform.Position, false);
         }
         var foe = SceneObject
             .FindAll<Player>()
             .Where(one => one.SyncData is { Hp: > 0 } data && data.BattleSide != own.GetBattleSideType())
             .MinBy(one => Vector3.DistanceSquared(one.Transform.Position, place));
-        return foe == null ? null : (foe.Transform.Position, Sees(place, foe));
+        return foe is null ? null : (foe.Transform.Position, Sees(place, foe));
     }
 
     static bool Sees(Vector3 place, Player foe)
@@ -213,7 +213,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
     void Hold(Vector2 way)
     {
         bool[] held = [way.Y > .5f, way.Y < -.5f, way.X < -.5f, way.X > .5f];
-        for (int i = 0; i < Keys.Length; i++)
+        for (var i = 0; i < Keys.Length; i++)
             if (Input.Held(Keys[i]) != held[i])
                 host.Press(Keys[i], held[i]);
     }

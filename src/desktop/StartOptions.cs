@@ -74,9 +74,9 @@ sealed record StartOptions
     public static StartOptions Read(string[] arguments)
     {
         var options = new StartOptions();
-        for (int i = 0; i < arguments.Length; i++)
+        for (var i = 0; i < arguments.Length; i++)
         {
-            string name = arguments[i];
+            var name = arguments[i];
             string Next() => ++i < arguments.Length ? arguments[i] : throw new FormatException($"{name} needs a value");
             options = name switch
             {
@@ -122,7 +122,7 @@ sealed record StartOptions
             : throw new FormatException($"--time {text} isn't a time of day, such as 19:59:20");
 
     static int Number(string name, string text) =>
-        int.TryParse(text, out int number) && number > 0
+        int.TryParse(text, out var number) && number > 0
             ? number
             : throw new FormatException($"{name} {text} is no number above 0");
 
@@ -133,8 +133,8 @@ sealed record StartOptions
 
     static (int, int) Pair(string text) =>
         text.Split('x') is [var width, var height]
-        && int.TryParse(width, out int x)
-        && int.TryParse(height, out int y)
+        && int.TryParse(width, out var x)
+        && int.TryParse(height, out var y)
         && x > 0
         && y > 0
             ? (x, y)
@@ -142,8 +142,8 @@ sealed record StartOptions
 
     static LatLng Place(string text) =>
         text.Split(',') is [var latitude, var longitude]
-        && double.TryParse(latitude, CultureInfo.InvariantCulture, out double north)
-        && double.TryParse(longitude, CultureInfo.InvariantCulture, out double east)
+        && double.TryParse(latitude, CultureInfo.InvariantCulture, out var north)
+        && double.TryParse(longitude, CultureInfo.InvariantCulture, out var east)
             ? new LatLng(north, east)
             : throw new FormatException($"--country {text} isn't LATITUDE,LONGITUDE, such as 35.681,139.767");
 
@@ -151,10 +151,10 @@ sealed record StartOptions
         text.Split(',', '@') is [var x, var y, var frame]
         && Share(x) is { } across
         && Share(y) is { } up
-        && int.TryParse(frame, out int at)
+        && int.TryParse(frame, out var at)
             ? (new Vector2(across, up), at)
             : throw new FormatException($"--touch {text} isn't X,Y@FRAME, such as 0.5,0.8@120");
 
     static float? Share(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out float share) && share is >= 0 and <= 1 ? share : null;
+        float.TryParse(text, CultureInfo.InvariantCulture, out var share) && share is >= 0 and <= 1 ? share : null;
 }

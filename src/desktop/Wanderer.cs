@@ -62,7 +62,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
             seen = 0,
             around = 0,
             detour = StuckSeconds;
-        int side = 1;
+        var side = 1;
         Vector3 last = robot.PlayerPos;
         // on his way into the town he can't be steered yet
         for (float waited = 0; !robot.IsCurrentDefault && waited < LongestArrival; waited += frameSeconds())
@@ -113,7 +113,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
             var camera = (Map?.MainCamera ?? Camera.Main!).Transform;
             var target = FindTarget(camera.Position);
             Vector3? seen = target?.Transform.Position;
-            foreach (int frame in Last(ReactionSeconds))
+            foreach (var frame in Last(ReactionSeconds))
                 yield return frame;
             if (seen is not { } before || !target.Exists() || !IsFighting)
                 continue;
@@ -122,7 +122,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
             host.Touch(0, TouchPhase.Began, Trigger);
             yield return 0;
             host.Touch(0, TouchPhase.Ended, Trigger);
-            foreach (int frame in Last(ShotSeconds))
+            foreach (var frame in Last(ShotSeconds))
                 yield return frame;
         }
     }

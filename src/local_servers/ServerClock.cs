@@ -12,6 +12,6 @@ public sealed class ServerClock
         set => (ahead, standing) = (value - DateTime.Now, null);
     }
 
-    /// Until it is set again, for what must not change between two questions.
+    /// Stops the clock until it is set again, for what must not change between two questions.
     public void StandAt(DateTime time) => standing = time;
 }

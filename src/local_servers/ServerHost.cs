@@ -39,7 +39,7 @@ public sealed class ServerHost : IDisposable
     {
         Directory.CreateDirectory(settings.DataFolder);
         var assets = new AssetServer(settings);
-        // It takes as long as all the rest, which doesn't need it.
+        // Packing takes as long as all the rest, which doesn't need it.
         var packing = Task.Run(assets.Pack);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
@@ -60,7 +60,7 @@ public sealed class ServerHost : IDisposable
         return new ServerHost(web, game, servers);
     }
 
-    /// Any page in the player's browser can send requests to these ports. It tells where it comes from, or uses a name of its own for this machine; the game does neither.
+    /// Any page in the player's browser can send requests to these ports. Such a request tells where it comes from, or uses a name of its own for this machine; the game does neither.
     static Task KeepPagesOut(HttpContext context, RequestDelegate next)
     {
         var isOwn = context.Request.Host.Host is "127.0.0.1" or "localhost";

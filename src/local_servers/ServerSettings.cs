@@ -37,7 +37,7 @@ public sealed class ServerSettings
     /// The folder `content` beside the program or above it.
     public static string FindContent()
     {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
             if (Directory.Exists(Path.Combine(folder.FullName, "content", "tables")))
                 return Path.Combine(folder.FullName, "content");
         throw new DirectoryNotFoundException($"No folder content/tables above {AppContext.BaseDirectory}");

@@ -43,6 +43,6 @@ static class Album
     static IEnumerable<(string, Part[])> Known(string group, int first, int last, Func<int, Part[]?> draw) =>
         Many(first, last)
             .Select(id => (Path: $"{group}/{id}", Things: draw(id)))
-            .Where(picture => picture.Things != null)
+            .Where(picture => picture.Things is not null)
             .Select(picture => (picture.Path, picture.Things!));
 }

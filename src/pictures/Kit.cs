@@ -59,7 +59,7 @@ static class Kit
 
     public static Part Cone(uint colour, float low, float high, float height, float x = 0, float y = 0, float z = 0)
     {
-        float round = .6f * MathF.Min(.06f, MathF.Min(height, MathF.Min(low, high)));
+        var round = .6f * MathF.Min(.06f, MathF.Min(height, MathF.Min(low, high)));
         return Form(colour, Shape.Cone(low, high, height, round), Moulds.Cone(low, high, height, round)).At(x, y, z);
     }
 

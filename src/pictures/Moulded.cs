@@ -8,10 +8,10 @@ sealed record Moulded(Solid Solid, Paint Paint, Mould Mould) : Part(Solid, Paint
 {
     public Matrix4x4 Place { get; init; } = Matrix4x4.Identity;
 
-    /// 1 for what stands in a room.
+    /// How many corners it has for its size: 1 for what stands in a room, more for a closer look.
     public float Corners { get; init; } = 1;
 
-    /// Closer than those of the solid, which grow with each turn.
+    /// Closer than the bounds of the solid, which grow with each turn.
     public Bounds Bounds =>
         Build()
             .Points.Aggregate(new Bounds(new(float.MaxValue), new(float.MinValue)), (box, point) =>
@@ -23,7 +23,7 @@ sealed record Moulded(Solid Solid, Paint Paint, Mould Mould) : Part(Solid, Paint
         if (Mould(new Vector3(Place.M11, Place.M12, Place.M13).Length(), Corners, Paint) is not { } mesh)
             return base.Build();
         var joint = new Weights([(Joint, 1)]);
-        for (int i = 0; i < mesh.Points.Count; i++)
+        for (var i = 0; i < mesh.Points.Count; i++)
         {
             mesh.Points[i] = Vector3.Transform(mesh.Points[i], Place);
             mesh.Normals[i] = Vector3.Normalize(Vector3.TransformNormal(mesh.Normals[i], Place));

@@ -17,43 +17,43 @@ static class Moulds
             * Math.Clamp((int)MathF.Ceiling(MathF.PI / MathF.Acos(1 - MathF.Min(.003f + .006f / metres, .5f))), 5, most)
         );
 
-    /// One that is round for a closer look has none.
+    /// Gives no mesh for a box that is round for a closer look.
     public static Mould Box(Vector3 half, float round) =>
         (size, fine, paint) =>
         {
-            float edge = round * size < Sharp ? 0 : round;
-            bool isWide = round * size > Wide;
+            var edge = round * size < Sharp ? 0 : round;
+            var isWide = round * size > Wide;
             if (isWide && fine > 1)
                 return null;
             var mesh = new Mesh();
             var inner = half - new Vector3(edge);
             // The points where the rounding begins: one for each corner and the axis along which it looks.
-            int[,] at = new int[8, 3];
-            for (int corner = 0; corner < 8; corner++)
-            for (int axis = 0; axis < 3; axis++)
+            var at = new int[8, 3];
+            for (var corner = 0; corner < 8; corner++)
+            for (var axis = 0; axis < 3; axis++)
                 at[corner, axis] = mesh.Add(
                     Corner(corner) * inner + Axes[axis] * Corner(corner) * edge,
                     Axes[axis] * Corner(corner),
                     paint,
                     Still
                 );
-            for (int axis = 0; axis < 3; axis++)
+            for (var axis = 0; axis < 3; axis++)
             {
                 int u = 1 << (axis + 1) % 3,
                     v = 1 << (axis + 2) % 3,
                     far = 1 << axis;
-                foreach (int side in (int[])[0, far])
+                foreach (var side in (int[])[0, far])
                     Face(mesh, at[side, axis], at[side | u, axis], at[side | u | v, axis], at[side | v, axis]);
                 if (edge > 0)
-                    foreach (int side in (int[])[0, u, v, u | v])
+                    foreach (var side in (int[])[0, u, v, u | v])
                         Edge(side, side | far, (axis + 1) % 3, (axis + 2) % 3);
             }
             if (edge > 0)
-                for (int corner = 0; corner < 8; corner++)
+                for (var corner = 0; corner < 8; corner++)
                     Cap(corner);
             return mesh;
 
-            // Between two faces; a wide one has a bend in its middle.
+            // The edge between two faces; a wide one has a bend in its middle.
             void Edge(int from, int to, int a, int b)
             {
                 if (!isWide)
@@ -76,7 +76,7 @@ static class Moulds
                 }
                 int[] bends = [Middle(corner, 0, 1), Middle(corner, 1, 2), Middle(corner, 2, 0)];
                 Face(mesh, bends[0], bends[1], bends[2]);
-                for (int axis = 0; axis < 3; axis++)
+                for (var axis = 0; axis < 3; axis++)
                     Face(mesh, at[corner, axis], bends[axis], bends[(axis + 2) % 3]);
             }
 
@@ -93,7 +93,7 @@ static class Moulds
     public static Mould Egg(Vector3 radii) =>
         (size, fine, paint) =>
         {
-            float wide = MathF.Max(radii.X, radii.Z);
+            var wide = MathF.Max(radii.X, radii.Z);
             int around = Corners(wide * size, fine, 14),
                 down = Math.Max(3, Corners(MathF.Max(radii.Y, wide * .6f) * size, fine, 14) / 2);
             var mesh = Turned(
@@ -110,7 +110,7 @@ static class Moulds
                         }),
                 ]
             );
-            for (int i = 0; i < mesh.Points.Count; i++)
+            for (var i = 0; i < mesh.Points.Count; i++)
                 (mesh.Points[i], mesh.Normals[i]) = (
                     mesh.Points[i] * radii,
                     Vector3.Normalize(mesh.Normals[i] / radii)
@@ -121,7 +121,7 @@ static class Moulds
     public static Mould Cone(float low, float high, float half, float round) =>
         (size, fine, paint) =>
         {
-            float edge = round * size < Sharp ? 0 : round;
+            var edge = round * size < Sharp ? 0 : round;
             var side = Vector2.Normalize(new Vector2(2 * half, low - high));
             (Vector2, Vector2) Step(float radius, float height, Vector2 way) => (new(radius, height), way);
             return Turned(
@@ -141,7 +141,7 @@ static class Moulds
     public static Mould Ring(float ring, float tube) =>
         (size, fine, paint) =>
         {
-            int sides = Corners(tube * size, fine, 8);
+            var sides = Corners(tube * size, fine, 8);
             return Turned(
                 paint,
                 Corners((ring + tube) * size, fine),
@@ -161,11 +161,11 @@ static class Moulds
     public static Mould Tube(float radius, params Vector3[] line) =>
         (size, fine, paint) =>
         {
-            int sides = Corners(radius * size, fine, 10);
+            var sides = Corners(radius * size, fine, 10);
             var mesh = new Mesh();
             var across = Vector3.Zero;
-            int before = -1;
-            for (int i = 0; i < line.Length; i++)
+            var before = -1;
+            for (var i = 0; i < line.Length; i++)
             {
                 Vector3 came = i == 0 ? default : Vector3.Normalize(line[i] - line[i - 1]),
                     goes = i == line.Length - 1 ? default : Vector3.Normalize(line[i + 1] - line[i]);
@@ -181,24 +181,24 @@ static class Moulds
                     )
                 );
                 var up = Vector3.Cross(across, way);
-                int ring = mesh.Points.Count;
-                for (int k = 0; k < sides; k++)
+                var ring = mesh.Points.Count;
+                for (var k = 0; k < sides; k++)
                 {
                     var (sin, cos) = MathF.SinCos(k * MathF.Tau / sides);
                     mesh.Add(line[i] + (across * cos + up * sin) * radius, across * cos + up * sin, paint, Still);
                 }
                 if (before >= 0)
-                    for (int k = 0; k < sides; k++)
+                    for (var k = 0; k < sides; k++)
                         Face(mesh, before + k, before + (k + 1) % sides, ring + (k + 1) % sides, ring + k);
                 if (came == default || goes == default)
                 {
-                    int tip = mesh.Add(
+                    var tip = mesh.Add(
                         line[i] + (goes == default ? way : -way) * radius * .75f,
                         goes == default ? way : -way,
                         paint,
                         Still
                     );
-                    for (int k = 0; k < sides; k++)
+                    for (var k = 0; k < sides; k++)
                         Face(mesh, ring + k, ring + (k + 1) % sides, tip);
                 }
                 before = ring;
@@ -206,7 +206,7 @@ static class Moulds
             return mesh;
         };
 
-    /// Of an outline whose every corner can be seen from its middle; of others none.
+    /// Gives no mesh for an outline of which some corner can't be seen from the middle.
     public static Mould Plate(Vector2[] outline, float half) =>
         (_, _, paint) =>
         {
@@ -216,22 +216,22 @@ static class Moulds
             if (Enumerable.Range(0, outline.Length).Any(i => Turn(i) * first <= 0))
                 return null;
             var mesh = new Mesh();
-            foreach (int front in (int[])[1, -1])
+            foreach (var front in (int[])[1, -1])
             {
                 var way = new Vector3(0, 0, front);
-                int hub = mesh.Add(new(middle, half * front), way, paint, Still);
+                var hub = mesh.Add(new(middle, half * front), way, paint, Still);
                 foreach (var corner in outline)
                     mesh.Add(new(corner, half * front), way, paint, Still);
-                for (int i = 0; i < outline.Length; i++)
+                for (var i = 0; i < outline.Length; i++)
                     Face(mesh, hub, hub + 1 + i, hub + 1 + (i + 1) % outline.Length);
             }
-            for (int i = 0; i < outline.Length; i++)
+            for (var i = 0; i < outline.Length; i++)
             {
                 Vector2 a = outline[i],
                     b = outline[(i + 1) % outline.Length],
                     along = Vector2.Normalize(b - a);
                 var way = new Vector3(along.Y, -along.X, 0) * first;
-                int corner = mesh.Add(new(a, half), way, paint, Still);
+                var corner = mesh.Add(new(a, half), way, paint, Still);
                 mesh.Add(new(b, half), way, paint, Still);
                 mesh.Add(new(b, -half), way, paint, Still);
                 mesh.Add(new(a, -half), way, paint, Still);
@@ -246,13 +246,13 @@ static class Moulds
     static Mesh Turned(Paint paint, int sides, (Vector2 Place, Vector2 Way)[] profile)
     {
         var mesh = new Mesh();
-        int before = 0;
-        for (int i = 0; i < profile.Length; i++)
+        var before = 0;
+        for (var i = 0; i < profile.Length; i++)
         {
             var (place, way) = profile[i];
             int ring = mesh.Points.Count,
                 count = place.X == 0 ? 1 : sides;
-            for (int k = 0; k < count; k++)
+            for (var k = 0; k < count; k++)
             {
                 var (sin, cos) = MathF.SinCos(k * MathF.Tau / sides);
                 mesh.Add(
@@ -263,7 +263,7 @@ static class Moulds
                 );
             }
             if (i > 0 && place != profile[i - 1].Place)
-                for (int k = 0; k < sides; k++)
+                for (var k = 0; k < sides; k++)
                     if (count == 1)
                         Face(mesh, before + k, before + (k + 1) % sides, ring);
                     else if (profile[i - 1].Place.X == 0)
@@ -275,17 +275,17 @@ static class Moulds
         return mesh;
     }
 
-    /// Its front is where its corners look.
+    /// A face has its front where its corners look.
     static void Face(Mesh mesh, params ReadOnlySpan<int> corners)
     {
         var looks = Vector3.Zero;
-        foreach (int corner in corners)
+        foreach (var corner in corners)
             looks += mesh.Normals[corner];
         Vector3 a = mesh.Points[corners[0]],
             b = mesh.Points[corners[1]],
             c = mesh.Points[corners[2]];
-        bool isFront = Vector3.Dot(Vector3.Cross(b - a, c - a), looks) > 0;
-        for (int i = 2; i < corners.Length; i++)
+        var isFront = Vector3.Dot(Vector3.Cross(b - a, c - a), looks) > 0;
+        for (var i = 2; i < corners.Length; i++)
             mesh.Triangles.AddRange(
                 isFront ? [corners[0], corners[i - 1], corners[i]] : [corners[0], corners[i], corners[i - 1]]
             );

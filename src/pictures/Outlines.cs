@@ -63,8 +63,8 @@ static class Outlines
 
     static float Distance(Vector2[] outline, Vector2 point)
     {
-        float nearest = float.MaxValue;
-        bool inside = false;
+        var nearest = float.MaxValue;
+        var inside = false;
         for (int i = 0, before = outline.Length - 1; i < outline.Length; before = i++)
         {
             Vector2 a = outline[i],

@@ -42,11 +42,11 @@ public static class Photo
         return Png(small);
     }
 
-    /// Of an upright scene the part in which its people stand, 16 by 9.
+    /// Cuts out of an upright scene the part in which its people stand, 16 by 9.
     public static byte[] Wide(byte[] scene)
     {
         using var bitmap = SKBitmap.Decode(scene);
-        int height = bitmap.Width * 9 / 16;
+        var height = bitmap.Width * 9 / 16;
         using var part = new SKBitmap();
         bitmap.ExtractSubset(part, SKRectI.Create(0, (int)(bitmap.Height * .6f) - height / 2, bitmap.Width, height));
         using var data = part.Encode(SKEncodedImageFormat.Jpeg, 90);
@@ -59,7 +59,7 @@ public static class Photo
         return Take(scene, Frame(scene, new View(Vector2.Zero, scene.Bounds.Size.Length() / 2)), size);
     }
 
-    /// Of what lies round a place, up to so far.
+    /// Takes a picture of what lies round a place, `half` to each side.
     public static SKBitmap Take(IReadOnlyList<Part> things, int size, Vector3 middle, float half)
     {
         var scene = new Scene(things);
@@ -69,17 +69,17 @@ public static class Photo
     static SKBitmap Take(Scene scene, View view, int size)
     {
         var once = new Vector4[size, size];
-        for (int y = 0; y < size; y++)
-        for (int x = 0; x < size; x++)
+        for (var y = 0; y < size; y++)
+        for (var x = 0; x < size; x++)
             once[x, y] = scene.Look(view, (x + .5f) / size, (y + .5f) / size);
 
         var pixels = new byte[size * size * 4];
-        for (int y = 0; y < size; y++)
-        for (int x = 0; x < size; x++)
+        for (var y = 0; y < size; y++)
+        for (var x = 0; x < size; x++)
         {
             var light = IsEdge(once, x, y) ? Average(scene, view, x, y, size) : once[x, y];
-            int at = (y * size + x) * 4;
-            for (int channel = 0; channel < 3; channel++)
+            var at = (y * size + x) * 4;
+            for (var channel = 0; channel < 3; channel++)
                 pixels[at + channel] = Encode(light.W > 0 ? light[channel] / light.W : 0);
             pixels[at + 3] = (byte)(light.W * 255 + .5f);
         }
@@ -88,10 +88,10 @@ public static class Photo
         return bitmap;
     }
 
-    /// Only there a pixel needs more than one look.
+    /// Whether an edge runs through the pixel: only there it needs more than one look.
     static bool IsEdge(Vector4[,] looks, int x, int y)
     {
-        int last = looks.GetLength(0) - 1;
+        var last = looks.GetLength(0) - 1;
         var here = looks[x, y];
         return Differs(looks[Math.Max(x - 1, 0), y])
             || Differs(looks[Math.Min(x + 1, last), y])
@@ -108,7 +108,7 @@ public static class Photo
     static Vector4 Average(Scene scene, View view, int x, int y, int size)
     {
         var sum = Vector4.Zero;
-        for (int sample = 0; sample < Samples * Samples; sample++)
+        for (var sample = 0; sample < Samples * Samples; sample++)
             sum += scene.Look(
                 view,
                 (x + (sample % Samples + .5f) / Samples) / size,
@@ -129,8 +129,8 @@ public static class Photo
         const int rough = 56;
         Vector2 min = new(1),
             max = new(0);
-        for (int y = 0; y < rough; y++)
-        for (int x = 0; x < rough; x++)
+        for (var y = 0; y < rough; y++)
+        for (var x = 0; x < rough; x++)
             if (scene.Find(loose, (x + .5f) / rough, (y + .5f) / rough) is not null)
             {
                 min = Vector2.Min(min, new Vector2(x, y) / rough);
@@ -139,7 +139,7 @@ public static class Photo
         if (min.X > max.X)
             return loose;
         var middle = (min + max) / 2 - new Vector2(.5f);
-        float half = MathF.Max(max.X - min.X, max.Y - min.Y) / 2 + Margin / 2;
+        var half = MathF.Max(max.X - min.X, max.Y - min.Y) / 2 + Margin / 2;
         return new View(loose.Middle + new Vector2(middle.X, -middle.Y) * 2 * loose.Half, loose.Half * half * 2);
     }
 
@@ -207,15 +207,15 @@ public static class Photo
             var (part, place) = found;
             var normal = part.Solid.Normal(place, Fine);
             var above = place + normal * .012f;
-            float facing = Vector3.Dot(normal, Sun);
-            float sun = facing > 0 ? facing * (Along(above, Sun, any: true) is null ? 1 : .25f) : 0;
-            float open = .45f + .55f * Math.Clamp(Nearest(place + normal * .16f, .16f) / .16f, 0, 1);
+            var facing = Vector3.Dot(normal, Sun);
+            var sun = facing > 0 ? facing * (Along(above, Sun, any: true) is null ? 1 : .25f) : 0;
+            var open = .45f + .55f * Math.Clamp(Nearest(place + normal * .16f, .16f) / .16f, 0, 1);
             var colour = part.Paint.Linear;
             // Light that comes back from the ground and the thing itself keeps shadows coloured.
             var ambient = Vector3.Lerp(new(.40f, .36f, .40f), new(.62f, .64f, .70f), normal.Y / 2 + .5f) * open;
-            float gloss =
+            var gloss =
                 part.Paint.Gloss * MathF.Pow(Math.Max(0, Vector3.Dot(normal, Vector3.Normalize(Sun + Back))), 40);
-            float rim = MathF.Pow(1 - Math.Clamp(Vector3.Dot(normal, Back), 0, 1), 3) * .10f;
+            var rim = MathF.Pow(1 - Math.Clamp(Vector3.Dot(normal, Back), 0, 1), 3) * .10f;
             return colour * (ambient + new Vector3(.66f, .62f, .54f) * sun)
                 + colour * part.Paint.Glow * .6f
                 + new Vector3(gloss * (sun > 0 ? .5f : .1f) + rim * open);
@@ -236,16 +236,16 @@ public static class Photo
         /// The nearest part on a way, or just any.
         Found? Along(Vector3 start, Vector3 way, bool any = false)
         {
-            float nearest = float.MaxValue;
+            var nearest = float.MaxValue;
             Part? first = null;
             foreach (var part in parts)
             {
-                if (!Crosses(part.Solid.Bounds.Grow(.01f), start, way, out float from, out float to))
+                if (!Crosses(part.Solid.Bounds.Grow(.01f), start, way, out var from, out var to))
                     continue;
                 to = MathF.Min(to, nearest);
-                for (int step = 0; step < Steps && from < to; step++)
+                for (var step = 0; step < Steps && from < to; step++)
                 {
-                    float distance = part.Solid.Distance(start + way * from);
+                    var distance = part.Solid.Distance(start + way * from);
                     if (distance < Hit)
                     {
                         if (any)

@@ -12,7 +12,7 @@ static class Poster
         Corner = 16,
         Gap = 6;
 
-    /// From the shoulders up; without a colour nothing lies behind it.
+    /// A face from the shoulders up; without a colour nothing lies behind it.
     public static byte[] Face(Part[] face, uint? ground)
     {
         using var bitmap = new SKBitmap(Portrait, Portrait);
@@ -32,15 +32,15 @@ static class Poster
     /// Buns and caps need more room than other hair, above all in a round frame.
     static bool IsCutAbove(SKBitmap photo)
     {
-        float radius = photo.Width / 2f;
-        for (int y = 0; y < photo.Height / 8; y++)
-        for (int x = 0; x < photo.Width; x++)
+        var radius = photo.Width / 2f;
+        for (var y = 0; y < photo.Height / 8; y++)
+        for (var x = 0; x < photo.Width; x++)
             if (new Vector2(x - radius, y - radius).Length() > radius && photo.GetPixel(x, y).Alpha > 0)
                 return true;
         return false;
     }
 
-    /// The thing that it is about, and those who are in it.
+    /// A live's poster: the thing that it is about, and those who are in it.
     public static byte[] Live(Part[] thing, IReadOnlyList<byte[]> faces, uint colour)
     {
         using var bitmap = new SKBitmap(Width, Height);
@@ -56,8 +56,8 @@ static class Poster
                 _ => 3,
             },
             rows = (faces.Count + columns - 1) / columns;
-        float size = MathF.Min(140, MathF.Min(188f / Math.Max(rows, 1), 196f / columns) - Gap);
-        for (int i = 0; i < faces.Count; i++)
+        var size = MathF.Min(140, MathF.Min(188f / Math.Max(rows, 1), 196f / columns) - Gap);
+        for (var i = 0; i < faces.Count; i++)
         {
             float x = Width - 12 - (columns - i % columns) * (size + Gap),
                 y = (Height - rows * (size + Gap)) / 2 + i / columns * (size + Gap) + Gap / 2;
@@ -86,11 +86,11 @@ static class Poster
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha(46), IsAntialias = true };
         const int count = 14;
         var middle = new SKPoint(93, 100);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             using var ray = new SKPathBuilder();
             ray.MoveTo(middle);
-            foreach (float turn in (float[])[i, i + .5f])
+            foreach (var turn in (float[])[i, i + .5f])
                 ray.LineTo(
                     middle.X + 400 * MathF.Cos(turn * MathF.Tau / count),
                     middle.Y + 400 * MathF.Sin(turn * MathF.Tau / count)

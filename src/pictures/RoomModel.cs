@@ -22,7 +22,7 @@ sealed class RoomModel
         this.depth = depth;
         this.hangs = hangs;
         var box = Around(piece);
-        float by = MathF.Min(
+        var by = MathF.Min(
             (width * Cell - 2 * Gap) / box.Size.X,
             (depth * Cell - 2 * Gap) / (hangs ? box.Size.Y : box.Size.Z)
         );
@@ -32,7 +32,7 @@ sealed class RoomModel
             parts = parts.At(0, depth * Cell / 2);
         Bounds = Around(parts);
         // What has no mould is searched for: large things coarsely.
-        float fine = Math.Clamp(.5f / Bounds.Size.Length(), .3f, 1.2f) * corners;
+        var fine = Math.Clamp(.5f / Bounds.Size.Length(), .3f, 1.2f) * corners;
         parts =
         [
             .. parts.Select(part =>
@@ -59,7 +59,7 @@ sealed class RoomModel
             .. parts.Select(part => part.Solid),
             new Solid(point => hangs ? point.Z : point.Y, Bounds.Grow(1)),
         ]);
-        for (int i = 0; i < mesh.Points.Count; i++)
+        for (var i = 0; i < mesh.Points.Count; i++)
             if (Array.Exists(parts, part => part.Solid.Distance(mesh.Points[i]) < -.002f))
                 mesh.Openness[i] = MathF.Max(mesh.Openness[i], .8f);
         return mesh;
@@ -68,10 +68,10 @@ sealed class RoomModel
     /// Whether a triangle lies in other solids all over, or on the floor or wall.
     bool IsHidden(Vector3 a, Vector3 b, Vector3 c, Solid[] others)
     {
-        float longest = MathF.Max(Vector3.Distance(a, b), MathF.Max(Vector3.Distance(b, c), Vector3.Distance(c, a)));
-        int steps = Math.Clamp((int)(longest / .06f), 2, 16);
-        for (int i = 0; i <= steps; i++)
-        for (int j = 0; j <= steps - i; j++)
+        var longest = MathF.Max(Vector3.Distance(a, b), MathF.Max(Vector3.Distance(b, c), Vector3.Distance(c, a)));
+        var steps = Math.Clamp((int)(longest / .06f), 2, 16);
+        for (var i = 0; i <= steps; i++)
+        for (var j = 0; j <= steps - i; j++)
         {
             var point = a + (b - a) * i / steps + (c - a) * j / steps;
             if (
@@ -101,20 +101,20 @@ sealed class RoomModel
                     HeightAt(x + .07f, z + .07f),
                 ],
         ];
-        float top = heights.MaxBy(cell => heights.Count(other => IsLevel(other, cell[0])))![0];
+        var top = heights.MaxBy(cell => heights.Count(other => IsLevel(other, cell[0])))![0];
         return (top, [.. heights.Select(cell => IsLevel(cell, top))]);
 
         static bool IsLevel(float[] cell, float top) => cell.All(height => MathF.Abs(height - top) < Level);
     }
 
-    /// Of the surface that rain would meet.
+    /// How high the surface lies that rain would meet.
     float HeightAt(float x, float z)
     {
         var near = parts.Where(part => part.Solid.Bounds.Holds(new(x, part.Solid.Bounds.Min.Y, z))).ToArray();
-        float y = Bounds.Max.Y + .01f;
-        for (int step = 0; step < 60 && y > 0; step++)
+        var y = Bounds.Max.Y + .01f;
+        for (var step = 0; step < 60 && y > 0; step++)
         {
-            float free = near.Length == 0 ? y : near.Min(part => part.Solid.Distance(new(x, y, z)));
+            var free = near.Length == 0 ? y : near.Min(part => part.Solid.Distance(new(x, y, z)));
             if (free < .001f)
                 return y;
             y -= free;

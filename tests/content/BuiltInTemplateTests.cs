@@ -47,7 +47,7 @@ public sealed class BuiltInTemplateTests : IDisposable
     [Fact]
     public void Screens_that_code_names_are_written()
     {
-        string root = ServerSettings.FindContent();
+        var root = ServerSettings.FindContent();
         string[] bundles = Directory.GetFiles(Path.Combine(root, "bundles/UI")),
             there = [.. Paths, .. bundles.Select(file => $"UI/{Path.GetFileNameWithoutExtension(file)}")],
             missing =
@@ -75,7 +75,7 @@ public sealed class BuiltInTemplateTests : IDisposable
             .. from path in Paths
             where path.StartsWith("UI/") || path.StartsWith("Widgets/")
             from control in BuiltIn.Load<SceneObject>(path)!.GetAllInChildren<Control>(inactiveToo: true)
-            where control.Target == null
+            where control.Target is null
             where !control.Object.GetAllInChildren<Graphic>(inactiveToo: true).Exists(graphic => graphic.TakesPointers)
             select $"{path}: {control.Object.Path}",
         ];
@@ -85,7 +85,7 @@ public sealed class BuiltInTemplateTests : IDisposable
     [Fact]
     public void All_are_understood()
     {
-        foreach (string path in Paths)
+        foreach (var path in Paths)
             try
             {
                 if (path.StartsWith("Motions/"))

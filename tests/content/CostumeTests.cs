@@ -23,7 +23,7 @@ public sealed class CostumeTests
             .Tables.OrnamentItemList.Where(ornament => ornament.OrnamentType == OrnamentType.Costume)
             .Select(ornament => ornament.OrnamentItemId)
             .ToArray();
-        for (int performer = 1; performer <= 8; performer++)
+        for (var performer = 1; performer <= 8; performer++)
         {
             int Heaviest(ModelCombine.PartsType part) =>
                 costumes
@@ -38,10 +38,10 @@ public sealed class CostumeTests
 
         int Weigh(int id)
         {
-            if (weights.TryGetValue(id, out int known))
+            if (weights.TryGetValue(id, out var known))
                 return known;
             var model = BuiltIn.Load<SceneObject>(AvatarOrnament.GetCostumeAssetPath($"{id}"));
-            Assert.True(model != null, $"{id} has no model");
+            Assert.True(model is not null, $"{id} has no model");
             List<int> corners = [];
             foreach (var skin in model.GetAllInChildren<SkinnedRenderer>(inactiveToo: true))
                 skin.Mesh!.ReadTriangles(0, corners);

@@ -24,7 +24,7 @@ public sealed class EnemyTests : IDisposable
                 .Append(content.BuiltIn("Shaders/Enemy.glsl", "Shaders/Enemy.glsl")!)
         )
         {
-            string path = Path.Combine(folder, file.Path);
+            var path = Path.Combine(folder, file.Path);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllBytes(path, file.Read());
         }

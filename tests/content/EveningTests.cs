@@ -95,7 +95,7 @@ public class EveningTests
         evening.Settle(end);
         Assert.Equal(
             [.. songs.Split(' '), "OddSock"],
-            evening.Acts().Where(act => act.Act.Song != null).Select(act => act.Act.Name)
+            evening.Acts().Where(act => act.Act.Song is not null).Select(act => act.Act.Name)
         );
         Assert.Equal(end, evening.EndTick);
     }
@@ -183,7 +183,7 @@ public class EveningTests
                     .. Enumerable
                         .Range(0, talk.Length / 200)
                         .Select(i => i * 200)
-                        .Where(time => evening.Thanks!.Between(talk.BusyTimes, time, time, cast[0], true) != null),
+                        .Where(time => evening.Thanks!.Between(talk.BusyTimes, time, time, cast[0], true) is not null),
                 ];
                 given++;
                 if (thanks.Length == 0)

@@ -105,7 +105,7 @@ public sealed class FurnitureTests : IDisposable
             {
                 object layer =
                     piece.MyRoomObject.IsWall ? (piece.Direction, piece.WallLayer)
-                    : below != null ? 2
+                    : below is not null ? 2
                     : piece.FloorLayer;
                 Assert.True(taken.Add((layer, x, y)), $"{piece.MyRoomObject.Name} stands in something at {x}, {y}");
                 Assert.InRange(x, -12, 11);
@@ -114,7 +114,7 @@ public sealed class FurnitureTests : IDisposable
                     piece.MyRoomObject.IsWall ? 0 : -12,
                     piece.MyRoomObject.IsWall ? RoomShop.Setting.GridHeight - 1 : 11
                 );
-                if (below != null && !piece.MyRoomObject.IsActor)
+                if (below is not null && !piece.MyRoomObject.IsActor)
                     Assert.True(
                         IsFree(below, x, y),
                         $"{piece.MyRoomObject.Name} doesn't find room on {below.MyRoomObject.Name}"
@@ -132,9 +132,9 @@ public sealed class FurnitureTests : IDisposable
     /// Along the wall and up. Walls stand at the ends of the open floor.
     static IEnumerable<(int, int)> WallCells(UserMyRoomObject piece)
     {
-        bool isBack = piece.Direction == MyRoomObjectDirection.Forward;
+        var isBack = piece.Direction == MyRoomObjectDirection.Forward;
         Assert.Equal(isBack ? -12 : 11, isBack ? piece.PositionZ : piece.PositionX);
-        int first = (isBack ? piece.PositionX : piece.PositionZ) - piece.MyRoomObject.Width / 2;
+        var first = (isBack ? piece.PositionX : piece.PositionZ) - piece.MyRoomObject.Width / 2;
         return from x in Enumerable.Range(first, piece.MyRoomObject.Width)
             from y in Enumerable.Range(piece.PositionY, piece.MyRoomObject.Depth)
             select (x, y);

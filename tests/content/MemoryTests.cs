@@ -31,7 +31,7 @@ public sealed class MemoryTests : IDisposable
     {
         new SceneObject("Camera").Add<Camera>();
         Show();
-        int things = Card.ThingCount;
+        var things = Card.ThingCount;
         WeakReference gone = Show();
         Assert.Equal(things, Card.ThingCount);
         GC.Collect();

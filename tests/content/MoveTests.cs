@@ -23,7 +23,7 @@ public class MoveTests
         var evening = new Evening(performer, 1, Vector2.Zero, new(.72f, .4f));
         float beat = 0;
         foreach (
-            string words in (string[])
+            var words in (string[])
                 [
                     .. Catalogue.All.Where(move => move.Begins == Footing.Feet).Select(move => move.Name),
                     "look 2",
@@ -32,7 +32,7 @@ public class MoveTests
                 ]
         )
         {
-            string rise = Catalogue.Find(words)?.Ends == Footing.Knee ? " rise" : "";
+            var rise = Catalogue.Find(words)?.Ends == Footing.Knee ? " rise" : "";
             evening.Do(beat, beat + 8, microphone + words + rise);
             beat += 8;
         }
@@ -71,7 +71,7 @@ public class MoveTests
                 Perform(file, cast, song.Beats, (float)song.Length, (float)song.Tempo, movesToo, Playbill.Singers);
             Dance([1, 2, 3, 4, 5, 6, 7, 8], movesToo: true);
             foreach (
-                int[] trio in (int[][])
+                var trio in (int[][])
                     [
                         [1, 2, 3],
                         [4, 6, 8],
@@ -90,20 +90,20 @@ public class MoveTests
             .Select(part => movesToo ? Check(part.Evening, (int)beats, tempo) : part.Evening.Write())
             .ToArray();
         // Those in the back row move little.
-        float step = cast.Length > 3 ? .5f : .2f;
+        var step = cast.Length > 3 ? .5f : .2f;
         var hidden = new float[cast.Length];
         for (float beat = 0; beat < beats; beat += step)
         {
             var figures = scores
                 .Select((score, i) => new Figure(score, beat) { Stand = new(parts[i].Place.X, 0, parts[i].Place.Y) })
                 .ToArray();
-            for (int i = 0; i < Math.Min(singers, figures.Length); i++)
+            for (var i = 0; i < Math.Min(singers, figures.Length); i++)
             {
                 hidden[i] = figures[i].HidesEye ? hidden[i] + step : 0;
                 Assert.True(hidden[i] < 1, $"A microphone stays before an eye at bar {beat / bar + 1:0.0} of {file}");
             }
-            for (int i = 0; i < figures.Length; i++)
-            for (int other = 0; other < i; other++)
+            for (var i = 0; i < figures.Length; i++)
+            for (var other = 0; other < i; other++)
                 Assert.True(
                     figures[i]
                         .Limbs.Min(a =>
@@ -121,16 +121,16 @@ public class MoveTests
         for (float beat = 0; beat < beats; beat += tempo / 60 / 30)
         {
             var now = new Figure(score, beat);
-            string when = $"in '{evening.Moves.Last(move => move.Beat <= beat + .01f).Move.Name}' at beat {beat:0.0}";
+            var when = $"in '{evening.Moves.Last(move => move.Beat <= beat + .01f).Move.Name}' at beat {beat:0.0}";
             Assert.True(now.Deep < .005f, $"An arm is {now.Deep * 1000:0} mm inside the body {when}.");
             Assert.True(
                 Vector3.Distance(now["bone_foot_l", default], now["bone_foot_r", default]) > .08f,
                 $"One foot stands on the other {when}."
             );
-            if (before != null)
+            if (before is not null)
             {
-                foreach (string foot in (string[])["bone_foot_l", "bone_foot_r"])
-                foreach (float ahead in (float[])[.085f, -.0425f])
+                foreach (var foot in (string[])["bone_foot_l", "bone_foot_r"])
+                foreach (var ahead in (float[])[.085f, -.0425f])
                 {
                     Vector3 sole = new(0, -.08f, ahead),
                         from = before[foot, sole],
@@ -140,7 +140,7 @@ public class MoveTests
                         $"A foot slides {Vector3.Distance(from, to) * 1000:0.0} mm {when}."
                     );
                 }
-                foreach (string hand in (string[])["bone_hand_l", "bone_hand_r", "bone_head"])
+                foreach (var hand in (string[])["bone_hand_l", "bone_hand_r", "bone_head"])
                     Assert.True(
                         Vector3.Distance(before[hand, default], now[hand, default]) < .23f,
                         $"{hand} jumps {Vector3.Distance(before[hand, default], now[hand, default]) * 100:0} cm {when}."

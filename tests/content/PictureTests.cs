@@ -82,7 +82,7 @@ public class PictureTests
             yield return $"{new CommonItem { Type = type, Id = id }.GetItemIconExternalPath()}/{CommonItem.GetItemIconName(type, id, size)}";
         foreach (var performer in Content.Tables.Performers)
         foreach (
-            string path in (string[])
+            var path in (string[])
                 [
                     .. tables
                         .OrnamentItemList.Where(ornament =>
@@ -131,7 +131,7 @@ public class PictureTests
         }
         foreach (var live in Content.Tables.Lives)
             yield return new HomeLiveThumbnail { ThumbnailId = live.ThumbnailId }.AssetPath;
-        foreach (int performer in Content.Tables.Performers.Select(performer => performer.PellomaId))
+        foreach (var performer in Content.Tables.Performers.Select(performer => performer.PellomaId))
         {
             yield return PellomaUtil.GetTexturePath(performer, "Profile_ActorBase");
             foreach (var type in Enum.GetValues<PellomaUtil.IconType>())
@@ -140,7 +140,7 @@ public class PictureTests
                 yield return PellomaUtil.GetEmotionPath(performer, (int)emotion);
         }
         foreach (
-            string medal in Enum.GetNames<RankingType>()
+            var medal in Enum.GetNames<RankingType>()
                 .SelectMany(type => Signs.Places.Select(place => $"{type}{place}"))
         )
         {
@@ -160,7 +160,7 @@ public class PictureTests
             yield return $"{CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomCatalog, 0, 0)}/{catalogue.MyRoomCatalogId}";
         yield return ChatFormatList.AssetPath;
         foreach (
-            string cover in (string[])
+            var cover in (string[])
                 [
                     TransitionManager.Transition_Name_MapBattle,
                     TransitionManager.Transition_Name_PellGatePink,
@@ -169,7 +169,7 @@ public class PictureTests
                 ]
         )
             yield return TransitionManager.Trainsition_Path + cover;
-        foreach (string atlas in Enum.GetNames<AtlasType>().Skip(1))
+        foreach (var atlas in Enum.GetNames<AtlasType>().Skip(1))
             yield return $"Atlas/{atlas}/{atlas}";
         foreach (var sound in Enum.GetValues<SoundId.SE>().Where(sound => sound > 0))
             yield return string.Format(SoundResourceHolder.SeAssetPathFormat, (int)sound);
@@ -223,31 +223,31 @@ public class PictureTests
         ];
         string[] missing =
         [
-            .. Content.Tables.Items.Where(item => Items.Of(item.Id) == null).Select(item => item.Name),
+            .. Content.Tables.Items.Where(item => Items.Of(item.Id) is null).Select(item => item.Name),
             .. Content
-                .Tables.ConsumableItems.Where(item => Items.Of(item.ConsumableItemId) == null)
+                .Tables.ConsumableItems.Where(item => Items.Of(item.ConsumableItemId) is null)
                 .Select(item => item.Name),
-            .. tables.GiftItemList.Where(gift => Gifts.Of(gift.Id) == null).Select(gift => gift.Name),
+            .. tables.GiftItemList.Where(gift => Gifts.Of(gift.Id) is null).Select(gift => gift.Name),
             .. tables
                 .OrnamentItemList.Where(ornament => ornament.OrnamentType == OrnamentType.Accessory)
-                .Where(ornament => Wear.OfPerformer(ornament.OrnamentItemId) == null)
+                .Where(ornament => Wear.OfPerformer(ornament.OrnamentItemId) is null)
                 .Select(ornament => ornament.Name),
             .. tables
-                .MyRoomObjectList.Where(piece => Furniture.Of((int)piece.MyRoomObjectId) == null)
+                .MyRoomObjectList.Where(piece => Furniture.Of((int)piece.MyRoomObjectId) is null)
                 .Select(piece => piece.Name),
             .. tables
                 .MyRoomDecorationList.Where(piece => !Patterns.Has((int)piece.MyRoomDecorationId))
                 .Select(piece => piece.Name),
-            .. parts.Where(part => Wear.OfRobot(part.ModelId) == null).Select(part => part.Name),
+            .. parts.Where(part => Wear.OfRobot(part.ModelId) is null).Select(part => part.Name),
             .. tables
                 .Bodies.Where(body =>
                     Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_BODY, body.ModelId) + ".glb", "")
-                    == null
+                    is null
                 )
                 .Select(body => body.Name),
             .. tables
                 .Legs.Where(leg =>
-                    Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_LEG, leg.ModelId) + ".glb", "") == null
+                    Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_LEG, leg.ModelId) + ".glb", "") is null
                 )
                 .Select(leg => leg.Name),
             .. parts
@@ -256,17 +256,17 @@ public class PictureTests
                     && Content.BuiltIn(
                         string.Format(RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part.ModelId) + ".glb",
                         ""
-                    ) == null
+                    ) is null
                 )
                 .Select(part => part.Name),
-            .. Content.Tables.Lives.Where(live => Signs.OfLive(live.Id) == null).Select(live => live.Title),
+            .. Content.Tables.Lives.Where(live => Signs.OfLive(live.Id) is null).Select(live => live.Title),
             .. tables
                 .Tips.Where(tip =>
-                    Signs.OfTip(tip.AssetId) == null || !Content.Tables.Pages[$"tips/{tip.AssetId}"].Any()
+                    Signs.OfTip(tip.AssetId) is null || !Content.Tables.Pages[$"tips/{tip.AssetId}"].Any()
                 )
                 .Select(tip => tip.AssetId),
             .. Content
-                .Tables.Performers.Where(performer => Faces.Of(performer.PellomaId) == null)
+                .Tables.Performers.Where(performer => Faces.Of(performer.PellomaId) is null)
                 .Select(performer => performer.Name),
         ];
         Assert.True(missing.Length == 0, string.Join('\n', missing));

@@ -10,7 +10,7 @@ public sealed class TownTests
     [Fact]
     public void All_that_stands_in_the_country_is_light_and_lighter_from_afar()
     {
-        string content = ServerSettings.FindContent();
+        var content = ServerSettings.FindContent();
         using var stage = new BareEngine(Path.Combine(content, "built_in"));
         Dictionary<string, int> weights = Directory
             .GetFiles(Path.Combine(content, "figures/Town"), "*.glb")

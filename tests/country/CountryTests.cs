@@ -102,7 +102,7 @@ public sealed class CountryTests
     [Fact]
     public void No_street_leads_through_a_station()
     {
-        int stations = 0;
+        var stations = 0;
         foreach (var map in Atlas.Facts.Stations.Take(60).Select(station => Atlas.Make(Tile.Of(station.At))))
         foreach (var house in map.Buildings.Where(house => house.Kind == BuildingKind.Station))
         {
@@ -111,7 +111,7 @@ public sealed class CountryTests
                 for (double along = -1; along <= 1; along += .1)
                 {
                     var at = house.At + house.Front.Right * (house.HalfWidth * along);
-                    double away = at.To(map.Nodes[road.From], map.Nodes[road.To]);
+                    var away = at.To(map.Nodes[road.From], map.Nodes[road.To]);
                     Assert.True(away > house.HalfDepth, $"{house.Name}: {road.Kind}, {away:0} from its middle");
                 }
         }

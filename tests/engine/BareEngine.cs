@@ -36,7 +36,7 @@ public sealed class BareEngine : IDisposable
 
     public void Step(int frames = 1, float seconds = 1f / 60)
     {
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
             host.Step(seconds);
     }
 

@@ -6,13 +6,13 @@ public sealed class Album
     static readonly string? s_Folder = Environment.GetEnvironmentVariable("ALBUM");
     int count;
 
-    public static bool IsOpen => s_Folder != null;
+    public static bool IsOpen => s_Folder is not null;
 
-    public EngineMode Mode => s_Folder == null ? EngineMode.Bare : EngineMode.OffScreen;
+    public EngineMode Mode => s_Folder is null ? EngineMode.Bare : EngineMode.OffScreen;
 
     public void Shoot(Player player, string name, int after = 20)
     {
-        if (s_Folder == null)
+        if (s_Folder is null)
             return;
         player.Step(after);
         File.WriteAllBytes(Path.Combine(s_Folder, $"{++count}-{name}.png"), Screen.Capture().ToPng());

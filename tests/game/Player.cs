@@ -126,7 +126,7 @@ public sealed class Player : IDisposable
     }
 
     public void WaitFor<T>()
-        where T : Component => WaitFor(() => SceneObject.FindAny<T>() != null, typeof(T).Name);
+        where T : Component => WaitFor(() => SceneObject.FindAny<T>() is not null, typeof(T).Name);
 
     public bool Sees(string words) => Words().Any(text => text.Contains(words));
 
@@ -151,7 +151,7 @@ public sealed class Player : IDisposable
     void TapFirst(Func<IEnumerable<Control>> find, string what)
     {
         Control? control = null;
-        WaitFor(() => (control = find().FirstOrDefault(Reach.CanPress)) != null, $"a way to press {what}");
+        WaitFor(() => (control = find().FirstOrDefault(Reach.CanPress)) is not null, $"a way to press {what}");
         Tap(control!);
     }
 
@@ -338,7 +338,7 @@ public sealed class Player : IDisposable
     public static bool IsWalking =>
         IsIn<MapScene>()
         && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
-        && map.StateManager?.FindActive<MapStateMainDefault>() != null;
+        && map.StateManager?.FindActive<MapStateMainDefault>() is not null;
 
     /// A touch brings the story's bar, and that a way past it.
     public void SkipStory()
@@ -347,7 +347,7 @@ public sealed class Player : IDisposable
         if (SceneObject.FindAny<UIEventControl>() is not { IsShow: true } bar)
             return;
         var skip = bar.Object.GetAllInChildren<Button>().FirstOrDefault(button => button.Object.Name == "m_SkipButton");
-        if (skip == null)
+        if (skip is null)
             Touch(new Vector2(0.5f, 0.7f));
         else if (Reach.CanPress(skip))
             Tap(skip);
@@ -400,7 +400,7 @@ public sealed class Player : IDisposable
 
     public void LetGo()
     {
-        if (held != null)
+        if (held is not null)
             engine.Touch(Resting, TouchPhase.Ended, restsAt);
         held = null;
     }

@@ -42,7 +42,7 @@ public class LiveDataGeneratorTests
     public void A_wrong_mark_is_named(string code, string? error)
     {
         var faults = Run(Compile(code), Driver()).GetRunResult().Diagnostics;
-        Assert.Equal(error == null ? [] : [error], faults.Select(fault => fault.GetMessage()));
+        Assert.Equal(error is null ? [] : [error], faults.Select(fault => fault.GetMessage()));
         Assert.All(faults, fault =>
             Assert.Equal(("Marks.cs", DiagnosticSeverity.Error), (fault.Location.GetLineSpan().Path, fault.Severity))
         );

@@ -31,8 +31,8 @@ public sealed class BattleTests : OneUserTests
     /// With a hit for each pressure point, in a second.
     BattleEndLog Hits(Enemy[] enemies)
     {
-        int points = enemies.Sum(enemy => enemy.SparkIds.Length);
-        float time = Call().Find<RunningBattle>()?.PlayTime ?? 30;
+        var points = enemies.Sum(enemy => enemy.SparkIds.Length);
+        var time = Call().Find<RunningBattle>()?.PlayTime ?? 30;
         return new BattleEndLog
         {
             Ancefuls = time - points,
@@ -150,7 +150,7 @@ public sealed class BattleTests : OneUserTests
     {
         var kinds = new HashSet<bool>();
         Call().Change(new UserMainEpisode { MainEpisodeId = 26 });
-        for (int i = 0; i < 40 && kinds.Count < 2; i++)
+        for (var i = 0; i < 40 && kinds.Count < 2; i++)
             foreach (
                 var at in Around(35.68 + .01 * (i % 8), 139.70 + .01 * (i / 8))
                     .Where(at => at.AppearanceType == SpawnLocationAppearanceType.Boss)

@@ -102,7 +102,7 @@ public sealed class DealTests : OneUserTests
                             new FacilityBuyShopItemApi { Param = { MapShopItemId = good.Id, Amount = 1 } }
                         );
                         // Some are for those who have walked further.
-                        return bought == null
+                        return bought is null
                             ? [Coins((int)good.RequiredCoin)]
                             : [CommonItem.Of(good.ItemType, (int)good.ItemId, (int)good.Amount)];
                     },

@@ -47,7 +47,7 @@ public sealed class FurnishingTests : OneUserTests
         Room();
         Assert.Empty(News());
 
-        int catalogue = (int)table.First(item => item.CatalogId > 0).CatalogId;
+        var catalogue = (int)table.First(item => item.CatalogId > 0).CatalogId;
         Call().Give(CommonItem.Of(CommonItemType.MyRoomCatalog, catalogue, 1));
         Room();
         Assert.NotEmpty(News());
@@ -72,7 +72,7 @@ public sealed class FurnishingTests : OneUserTests
     public void What_a_player_may_not_do_is_refused(string deed)
     {
         var piece = Room().ObjectList[0];
-        object? answer = deed switch
+        var answer = deed switch
         {
             "another's piece" => Deploy($"{Guid.NewGuid():N}:{piece.MyRoomObjectId}:0:0:0:0"),
             "a piece as another kind" => Deploy($"{piece.UserMyRoomObjectId}:{piece.MyRoomObjectId + 1}:0:0:0:0"),

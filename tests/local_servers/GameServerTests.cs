@@ -52,7 +52,7 @@ public sealed class GameServerTests : IDisposable
     public void Every_endpoint_answers_over_a_real_connection()
     {
         game.Register();
-        int answered = 0;
+        var answered = 0;
         foreach (var type in Game.Net.EndpointTests.Endpoints)
         {
             dynamic api = Activator.CreateInstance(type)!;
@@ -62,14 +62,14 @@ public sealed class GameServerTests : IDisposable
                 ?? game.Send(api, api.Method, api.Path, api.Param, response);
             // Rules may refuse both, in words for the player; nothing else may go wrong.
             Assert.True(
-                answer != null || game.Status == HttpStatusCode.UnprocessableEntity,
+                answer is not null || game.Status == HttpStatusCode.UnprocessableEntity,
                 $"{api.Path}: {game.Status} {game.Error?.Message}"
             );
-            if (answer == null)
+            if (answer is null)
                 continue;
             answered++;
             foreach (var field in response.GetFields().Where(field => field.FieldType.IsArray))
-                Assert.True(field.GetValue(answer) != null, $"{api.Path} lacks {field.Name}");
+                Assert.True(field.GetValue(answer) is not null, $"{api.Path} lacks {field.Name}");
         }
         // Most of them have something to say.
         Assert.True(answered > Game.Net.EndpointTests.Endpoints.Length * 3 / 4, $"{answered} answered");
@@ -318,8 +318,8 @@ public sealed class GameServerTests : IDisposable
             Path.Combine(folder, "troubles.json"),
             """{ "notStarted": true, "requests": [ { "path": "/api/time", "times": 2, "status": 429 } ] }"""
         );
-        for (int i = 0; i < 2; i++)
-            Assert.True(game.Send(new TimeTopApi()) == null && game.Status == HttpStatusCode.TooManyRequests);
+        for (var i = 0; i < 2; i++)
+            Assert.True(game.Send(new TimeTopApi()) is null && game.Status == HttpStatusCode.TooManyRequests);
         Assert.NotNull(game.Send(new TimeTopApi()));
         Assert.NotEmpty(game.Send(new GameProvisionApi())!.TwitterContent.Contents);
     }

@@ -68,7 +68,7 @@ public sealed class HoldingsTests : IDisposable
                 ("furniture", set.UserMyRoomStorageList?[^1].Amount),
                 ("catalogues", set.UserMyRoomCatalogList?.Length),
             }
-                .Where(entry => entry.Amount != null)
+                .Where(entry => entry.Amount is not null)
                 .Select(entry => $"{entry.What} {entry.Amount}")
         );
 }

@@ -41,7 +41,7 @@ public sealed class LetterTests : OneUserTests
 
         Assert.Equal([1, 0, 0], visits.Select(visit => visit.PellomaRankingResults?.Length ?? 0));
         Assert.Equal([true, false, false], visits.Select(visit => visit.UnreadNewsList is { Length: > 0 }));
-        Assert.Equal([true, false, false], visits.Select(visit => visit.UserGiftMessage != null));
+        Assert.Equal([true, false, false], visits.Select(visit => visit.UserGiftMessage is not null));
     }
 
     /// A letter that brings back who was away for long leads on to the lives: what else is new waits until he is home again.

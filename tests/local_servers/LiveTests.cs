@@ -36,7 +36,7 @@ public sealed class LiveTests : IDisposable
     /// Waits for the middle of a live, some days if need be.
     LiveForUser Begin(Func<LiveForUser, bool> which)
     {
-        for (int hours = 0; hours < 14 * 24; hours += 2)
+        for (var hours = 0; hours < 14 * 24; hours += 2)
         {
             if (Lives.FirstOrDefault(live => live.State == LiveStatusState.Init && which(live)) is { } live)
             {
@@ -70,9 +70,9 @@ public sealed class LiveTests : IDisposable
     public void A_ticket_is_paid_once_and_opens_its_live_while_that_runs()
     {
         var live = Begin(live => live.CostItem is { Type: CommonItemType.Gold, Amount: > 0 });
-        int gold = 300;
+        var gold = 300;
         Assert.Null(Join(live.Id));
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
         {
             var answer = game.Send(new LiveBuyLiveApi { Param = { LiveId = live.Id, BeforeAmount = gold } });
             gold = answer!.UserDataSet?.CurrentGold?.Gold ?? gold;
@@ -111,12 +111,12 @@ public sealed class LiveTests : IDisposable
                 .GiftMessageSetList.Where(set => set.PellomaId == live.PellomaId)
                 .SelectMany(set => set.PrivateUserGiftMessages)
                 .Where(letter => letter.UserGiftMessageId.EndsWith("Gift"));
-        int first = Give(GiftItemTransmitType.MemorialPiece, 20)!.TotalLivePoint;
+        var first = Give(GiftItemTransmitType.MemorialPiece, 20)!.TotalLivePoint;
         // Nobody knows who a newcomer is.
         Assert.Empty(Thanks());
         const int partAfterFirstChapter = 3;
         Story.BeginAt(host.Game.Store, game.User!.Id, partAfterFirstChapter);
-        int second = Give(GiftItemTransmitType.Gold, 300)!.TotalLivePoint;
+        var second = Give(GiftItemTransmitType.Gold, 300)!.TotalLivePoint;
         Assert.True(first > 0 && second > first);
         Assert.Single(Thanks());
 
@@ -189,7 +189,7 @@ public sealed class LiveTests : IDisposable
             && first.PellomaIds.All(live.PellomaIds.Contains)
             && !Worn(live).Intersect([.. Worn(first), joining.OrnamentItemId]).Any()
         );
-        int[] marked = New(second);
+        var marked = New(second);
         Assert.Equal([joining.OrnamentItemId], marked);
         game.Send(new LiveUpdateShopBadgeFlagApi { Param = { ShopItemIds = marked } });
         Assert.Empty(New(second));
@@ -251,7 +251,7 @@ public sealed class LiveTests : IDisposable
     {
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         var playbill = host.Game.Lives.PlaybillOf(
-            Lives.First(live => host.Game.Lives.PlaybillOf(live.Id).Duel != null).Id
+            Lives.First(live => host.Game.Lives.PlaybillOf(live.Id).Duel is not null).Id
         );
         using var live = new Broadcast(playbill) { Clock = host.Game.Clock };
         live.BeginAt(host.Game.Clock.Now);
@@ -303,7 +303,7 @@ public sealed class LiveTests : IDisposable
     [Fact]
     public void A_duel_that_was_played_stays_in_the_recording_after_a_restart()
     {
-        var id = Lives.First(live => host.Game.Lives.PlaybillOf(live.Id).Duel != null).Id;
+        var id = Lives.First(live => host.Game.Lives.PlaybillOf(live.Id).Duel is not null).Id;
         var acts = host.Game.Lives.PlaybillOf(id).Acts().Select(act => act.Tick).ToArray();
         new PastDuel(acts[2], acts[2] + 60_000, [new Remark(5000, "えいっ！")], []) { Players = ["フミ"] }.Save(
             Path.Combine(folder, "duels", $"{id}.json.gz")

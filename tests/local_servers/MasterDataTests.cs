@@ -63,7 +63,7 @@ public class MasterDataTests
         var ornaments = Data.Tables.OrnamentItemList.Select(ornament => ornament.OrnamentItemId).ToHashSet();
         Assert.All(Data.Tables.OrnamentItemSetList, set => Assert.Subset(ornaments, set.OrnamentItemIds.ToHashSet()));
         foreach (
-            int id in (int[])
+            var id in (int[])
                 [
                     CommonItem.COIN_ITEM_ID,
                     CommonItem.REDSPARK_ITEM_ID,

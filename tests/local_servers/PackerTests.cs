@@ -32,7 +32,7 @@ public sealed class PackerTests : IDisposable
     public void What_takes_long_is_made_when_it_is_asked_for_and_only_once()
     {
         var first = Packer("slow");
-        string manifest = first.Pack();
+        var manifest = first.Pack();
         Assert.Equal(["Stage.json 1"], made);
         Assert.Equal(["songs/long.ab"], first.Later);
         Assert.True(first.Make("songs/long.ab"));

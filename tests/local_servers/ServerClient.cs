@@ -49,7 +49,7 @@ sealed class ServerClient(string url) : IDisposable
         answer.Content.ReadAsStream().CopyTo(body);
         Error = answer.IsSuccessStatusCode ? null : Formatter.Deserialize<ApiError>(body.ToArray());
         Status = answer.StatusCode;
-        if (Error != null)
+        if (Error is not null)
             return null;
         var record = Formatter.Deserialize(response, body.ToArray());
         Learn((record as ResponseBase)?.UserDataSet, Told);
@@ -59,7 +59,7 @@ sealed class ServerClient(string url) : IDisposable
     /// As the game does: the newest of each record counts.
     public static void Learn(UserDataSet? news, Dictionary<string, object> told)
     {
-        foreach (var field in news == null ? [] : typeof(UserDataSet).GetFields())
+        foreach (var field in news is null ? [] : typeof(UserDataSet).GetFields())
         foreach (var record in field.GetValue(news) is { } value ? value as object[] ?? [value] : [])
             told[$"{record.GetType().Name} {UserState.IdOf(record)}"] = record;
     }

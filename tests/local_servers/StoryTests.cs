@@ -17,7 +17,7 @@ public sealed class StoryTests : OneUserTests
         foreach (var part in parts)
         {
             var state = game.Send(new MapInitApi())!;
-            int id = part.Episode.MainEpisodeId;
+            var id = part.Episode.MainEpisodeId;
             Assert.Equal((id, MainEpisodeStatus.New), (state.Episode.MainEpisodeId, state.Episode.Status));
 
             var begun = game.Send(new EpisodeStartApi { Param = { MainEpisodeId = id } })!;
@@ -43,8 +43,8 @@ public sealed class StoryTests : OneUserTests
                 towns.Add(town);
             }
             Meet(part);
-            bool isFollowed = part.Errand == "" && part != parts[^1];
-            int bond = Call().Find<UserKizunaPoint>()?.Point ?? 0;
+            var isFollowed = part.Errand == "" && part != parts[^1];
+            var bond = Call().Find<UserKizunaPoint>()?.Point ?? 0;
             AssertGets(() =>
             {
                 var end = End(id)!;
@@ -90,7 +90,7 @@ public sealed class StoryTests : OneUserTests
     [Fact]
     public void Who_waits_for_the_last_live_comes_along()
     {
-        int id = host.Game.Master.Story[^2].Episode.MainEpisodeId;
+        var id = host.Game.Master.Story[^2].Episode.MainEpisodeId;
         Story.BeginAt(host.Game.Store, Call().UserId, id);
         game.Send(new EpisodeStartApi { Param = { MainEpisodeId = id } });
         var yokohama = new LatLng(35.4437, 139.638);
@@ -193,7 +193,7 @@ public sealed class StoryTests : OneUserTests
             }
         );
         var rod = call.All<UserConsumableItem>().First(item => item.ConsumableItemId == FishingRules.FirstRod);
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             var pull = new FishingPullApi
             {
@@ -224,7 +224,7 @@ public sealed class StoryTests : OneUserTests
                 Assert.Contains(gifts, gift => $"{gift.Id}" == rule.Of);
 
             WaitFor(rule);
-            for (int i = 0; i < rule.Quest.RequiredAmount; i++)
+            for (var i = 0; i < rule.Quest.RequiredAmount; i++)
             {
                 Assert.Equal(QuestStatus.NotClear, Quests.For(call, rule).Status);
                 Deeds.Report(Call(), rule.Deed, rule.Deed == Deed.Reach ? $"{id}" : rule.Of);
@@ -256,7 +256,7 @@ public sealed class StoryTests : OneUserTests
         var call = Call();
         var rule = Array.Find(call.Master.Quests, rule => rule.Deed == Deed.Explore)!;
         Quests.Open(call, rule);
-        for (int i = 0; i < rule.Quest.RequiredAmount; i++)
+        for (var i = 0; i < rule.Quest.RequiredAmount; i++)
             Explored.Keep(call, new(35.7 + i, 139.7));
 
         Assert.Equal(rule.Quest.QuestId, Assert.Single(game.Send(new MapUpdateHexQuestApi())!.ClearedQuests).QuestId);
@@ -315,7 +315,7 @@ public sealed class StoryTests : OneUserTests
         call.Change(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
         call.Raise(DividedTutorialFlag.IsClearedQuest);
         Quests.OpenMore(call);
-        for (int left = call.Master.Quests.Length; Quests.Open(call).FirstOrDefault() is { } rule; left--)
+        for (var left = call.Master.Quests.Length; Quests.Open(call).FirstOrDefault() is { } rule; left--)
         {
             Assert.True(left > 0, $"{rule.Quest.Title} doesn't end");
             Assert.InRange(Quests.Open(call).Count(), 1, 3);

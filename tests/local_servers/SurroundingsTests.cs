@@ -44,7 +44,7 @@ public sealed class SurroundingsTests : OneUserTests
         Dictionary<Tile, TileMap> maps = [];
         TileMap MapAt(Spot place) =>
             maps.TryGetValue(Tile.Of(place), out var map) ? map : maps[Tile.Of(place)] = atlas.Make(Tile.Of(place));
-        for (int step = 0; step < 25; step++, at += way * 400)
+        for (var step = 0; step < 25; step++, at += way * 400)
         {
             var seen = Places(Ask(at));
             foreach (var (id, place) in seen)
@@ -117,7 +117,7 @@ public sealed class SurroundingsTests : OneUserTests
     /// What stands on a way to the west.
     IEnumerable<NamedAreaCommon[]> Dungeons(Spot at)
     {
-        for (int step = 0; step < 20; step++)
+        for (var step = 0; step < 20; step++)
         {
             var api = new MapPoiApi();
             (api.Param.Latitude, api.Param.Longitude) = Globe.ToDegrees(at - new Spot(step * 800, 0));

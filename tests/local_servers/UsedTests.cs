@@ -28,7 +28,7 @@ public sealed class UsedTests : OneUserTests
         var (left, use) = Way(what);
         var before = left();
         Assert.True(before > 0, $"there are no {what}");
-        Assert.True(use() != null, game.Error?.Message);
+        Assert.True(use() is not null, game.Error?.Message);
         Restart();
         Assert.InRange(left(), 0, before - 1);
     }

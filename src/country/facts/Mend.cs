@@ -21,17 +21,17 @@ static class Mend
         int moved = 0,
             dropped = 0;
         // a town that moves bends the shore a little, so look again
-        for (int turn = 0; turn < 4; turn++)
+        for (var turn = 0; turn < 4; turn++)
         {
             var ground = new Ground(new Facts(table));
             var towns = new List<Spot>();
-            for (int k = 0; k < table.Length; k++)
+            for (var k = 0; k < table.Length; k++)
             {
-                string[] part = table[k].Split(' ');
-                bool town = part[0] == "town";
+                var part = table[k].Split(' ');
+                var town = part[0] == "town";
                 if (!town && part[0] != "station")
                     continue;
-                int place = town ? 3 : 2;
+                var place = town ? 3 : 2;
                 double[] at = [.. part[place].Split(',').Select(double.Parse)];
                 var real = new Spot(at[0], at[1]);
                 if (Land(ground, real, town) is not { } land)
@@ -87,7 +87,7 @@ static class Mend
         var home = town ? Crossing(real) : Middle(real);
         if (Good(home))
             return ground.Dry(real) > 25 ? real : home;
-        for (int ring = 1; ring <= 16; ring++)
+        for (var ring = 1; ring <= 16; ring++)
         {
             var free =
                 from x in Enumerable.Range(-ring, ring * 2 + 1)
@@ -182,14 +182,14 @@ static class Mend
         var ponds = new List<Spot>();
         List<(int I, int J)> small = [],
             large = [];
-        int without = 0;
+        var without = 0;
         foreach (var town in facts.Towns)
         {
             var middle = Crossing(town.At);
             if (!Near(middle, 1800) && !Dig(small, middle, 4, 1800, 130))
                 without++;
         }
-        int count = small.Count;
+        var count = small.Count;
         foreach (
             var (x, y) in from ring in facts.Coast
             let low = ring.Aggregate((a, b) => new(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y)))
@@ -251,7 +251,7 @@ static class Mend
                 ' ',
                 quarters.Select(at =>
                 {
-                    string text = $"{at.I - i},{at.J - j}";
+                    var text = $"{at.I - i},{at.J - j}";
                     (i, j) = at;
                     return text;
                 })

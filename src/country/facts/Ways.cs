@@ -2,7 +2,7 @@ using Country;
 
 // Mends the facts, then lays main roads and railways between the true towns and stations, round mountains and water.
 // Run after a change of the facts: dotnet run -c Release -- ..
-string[] table = Mend.Places([.. File.ReadAllLines($"{args[0]}/facts.txt").Where(line => !line.StartsWith("pond "))]);
+var table = Mend.Places([.. File.ReadAllLines($"{args[0]}/facts.txt").Where(line => !line.StartsWith("pond "))]);
 var survey = new Dictionary<(int, int), (double Dry, double Steep)>();
 (int X, int Y)[] steps = [(1, 0), (0, 1), (-1, 0), (0, -1), (1, 1), (-1, 1), (-1, -1), (1, -1)];
 var lines = new List<string>();
@@ -40,15 +40,15 @@ void Lay(string kind, ((int X, int Y) At, int People)[] ends, double limit, doub
 {
     int count = 0,
         dropped = 0;
-    for (int a = 0; a < ends.Length; a++)
-    for (int b = a + 1; b < ends.Length; b++)
+    for (var a = 0; a < ends.Length; a++)
+    for (var b = a + 1; b < ends.Length; b++)
     {
-        double far = Away(ends[a].At, ends[b].At);
+        var far = Away(ends[a].At, ends[b].At);
         if (far < 1 || far > limit)
             continue;
         // neighbours are pairs with nobody between them
-        bool between = false;
-        for (int c = 0; c < ends.Length && !between; c++)
+        var between = false;
+        for (var c = 0; c < ends.Length && !between; c++)
             between = c != a && c != b && Math.Max(Away(ends[a].At, ends[c].At), Away(ends[b].At, ends[c].At)) < far;
         if (between)
             continue;
@@ -72,8 +72,8 @@ string? Search((int X, int Y) from, (int X, int Y) to, double shift, int ways, d
     var best = new Dictionary<(int, int), (double Cost, int Step)> { [from] = (0, -1) };
     var done = new HashSet<(int, int)>();
     open.Enqueue(from, 0);
-    double most = Away(from, to) * 12 + 40;
-    while (open.TryDequeue(out var at, out double guess))
+    var most = Away(from, to) * 12 + 40;
+    while (open.TryDequeue(out var at, out var guess))
     {
         if (at == to)
             break;
@@ -81,13 +81,13 @@ string? Search((int X, int Y) from, (int X, int Y) to, double shift, int ways, d
             return null;
         if (!done.Add(at))
             continue;
-        for (int k = 0; k < ways; k++)
+        for (var k = 0; k < ways; k++)
         {
             var next = (X: at.X + steps[k].X, Y: at.Y + steps[k].Y);
             var (dry, steep) = Look(next, shift);
             if (dry < -1300)
                 continue;
-            double cost =
+            var cost =
                 (k < 4 ? 1 : 1.414)
                 * (
                     1
@@ -121,7 +121,7 @@ string? Search((int X, int Y) from, (int X, int Y) to, double shift, int ways, d
         longest = 0;
     for (var at = to; at != from; )
     {
-        int k = best[at].Step;
+        var k = best[at].Step;
         way.Add((char)('0' + k));
         wet = Look(at, shift).Dry < -120 ? wet + 1 : 0;
         longest = Math.Max(longest, wet);
@@ -131,7 +131,7 @@ string? Search((int X, int Y) from, (int X, int Y) to, double shift, int ways, d
         return null;
     way.Reverse();
     var here = from;
-    foreach (char c in way)
+    foreach (var c in way)
     {
         var next = (here.X + steps[c - '0'].X, here.Y + steps[c - '0'].Y);
         used.Add(Step(here, next));

@@ -14,7 +14,7 @@ public sealed partial class Animator
 
     public void ReadPose(HumanPose into)
     {
-        for (int i = 0; i < HumanJoints.Count; i++)
+        for (var i = 0; i < HumanJoints.Count; i++)
             if (Joint((HumanJoint)i) is { } joint)
                 into.Write((HumanJoint)i, joint.LocalRotation);
         if (Joint(HumanJoint.Hips) is not { } hips)
@@ -26,7 +26,7 @@ public sealed partial class Animator
     /// At once. It stays while neither a controller nor `Override` moves the figure; otherwise write it in `OnLateFrame`.
     public void WritePose(HumanPose pose)
     {
-        for (int i = 0; i < HumanJoints.Count; i++)
+        for (var i = 0; i < HumanJoints.Count; i++)
             if (Joint((HumanJoint)i) is { } joint)
                 joint.LocalRotation = pose.Read((HumanJoint)i);
         Joint(HumanJoint.Hips)?.Place(pose.BodyPosition, pose.BodyRotation);
@@ -44,7 +44,7 @@ public sealed partial class Animator
     bool IsSeen()
     {
         renderers ??= Object.GetAllInChildren<Renderer>(inactiveToo: true);
-        bool hasAny = false;
+        var hasAny = false;
         foreach (Renderer renderer in renderers)
         {
             if (renderer.IsDestroyed)

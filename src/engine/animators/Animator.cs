@@ -61,7 +61,7 @@ public sealed partial class Animator : Component
 
     public void CrossFade(NameId state, float seconds, float? from = null, int layer = -1)
     {
-        for (int i = 0; i < LayerCount; i++)
+        for (var i = 0; i < LayerCount; i++)
             if ((layer < 0 || i == layer) && Player!.Layers[i].Has(state))
             {
                 Player.Layers[i].Play(state, seconds, from);
@@ -86,7 +86,7 @@ public sealed partial class Animator : Component
     /// -1 when there is none.
     public int LayerIndex(string name)
     {
-        for (int i = 0; i < LayerCount; i++)
+        for (var i = 0; i < LayerCount; i++)
             if (Player!.Layers[i].Name == name)
                 return i;
         return -1;
@@ -223,7 +223,7 @@ public sealed partial class Animator : Component
     void TellReceivers(in MotionEvent happening)
     {
         Object.GetAll(receivers);
-        for (int i = 0; i < receivers.Count; i++)
+        for (var i = 0; i < receivers.Count; i++)
             try
             {
                 receivers[i].OnMotionEvent(happening);

@@ -38,7 +38,7 @@ public sealed class AnimatorController : Asset
         get => IndexOf(original) is >= 0 and var index ? played[index] : null;
         set
         {
-            int index = IndexOf(original);
+            var index = IndexOf(original);
             if (index < 0)
                 throw new ArgumentException($"{AssetName} has no motion {original}");
             played[index] = value ?? Motions[index];
@@ -56,7 +56,7 @@ public sealed class AnimatorController : Asset
 
     int IndexOf(string original)
     {
-        for (int i = 0; i < Motions.Count; i++)
+        for (var i = 0; i < Motions.Count; i++)
             if (Motions[i].AssetName == original)
                 return i;
         return -1;

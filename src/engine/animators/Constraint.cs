@@ -45,7 +45,7 @@ public sealed class Constraint : Component
         if (frame == Clock.FrameCount)
             return;
         frame = Clock.FrameCount;
-        for (int i = 0; i < Sources.Count; i++)
+        for (var i = 0; i < Sources.Count; i++)
         for (SceneObject? above = Sources[i].Source?.Object; above is not null; above = above.Parent)
             if (above.Get<Constraint>() is { IsRunning: true } first)
                 first.Apply();
@@ -83,13 +83,13 @@ public sealed class Constraint : Component
         position = default;
         rotation = Quaternion.Identity;
         scale = default;
-        for (int i = 0; i < Sources.Count; i++)
+        for (var i = 0; i < Sources.Count; i++)
         {
-            (Transform? source, float weight) = Sources[i];
+            var (source, weight) = Sources[i];
             if (!source.Exists() || weight <= 0)
                 continue;
             sum += weight;
-            float share = weight / sum;
+            var share = weight / sum;
             position = Vector3.Lerp(position, source.Position, share);
             rotation = Quaternion.Slerp(rotation, source.Rotation, share);
             scale = Vector3.Lerp(scale, source.WorldScale, share);

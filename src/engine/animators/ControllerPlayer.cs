@@ -10,12 +10,12 @@ internal sealed class ControllerPlayer
     public ControllerPlayer(AnimatorController controller)
     {
         Controller = controller;
-        for (int i = 0; i < controller.Parameters.Count; i++)
+        for (var i = 0; i < controller.Parameters.Count; i++)
             parameterIndexes.Add(controller.Parameters[i].Id, i);
         parameters = new double[controller.Parameters.Count];
         used = new bool[parameters.Length];
         Layers = new LayerPlayer[controller.Layers.Count];
-        for (int i = 0; i < Layers.Length; i++)
+        for (var i = 0; i < Layers.Length; i++)
             Layers[i] = new LayerPlayer(this, i);
         ResetParameters();
     }
@@ -41,19 +41,19 @@ internal sealed class ControllerPlayer
 
     void ResetParameters()
     {
-        for (int i = 0; i < parameters.Length; i++)
+        for (var i = 0; i < parameters.Length; i++)
             parameters[i] = Controller.Parameters[i].Value;
     }
 
     public bool Has(NameId parameter) => parameterIndexes.ContainsKey(parameter.Id);
 
     public double Get(NameId parameter) =>
-        parameterIndexes.TryGetValue(parameter.Id, out int index) ? parameters[index] : 0;
+        parameterIndexes.TryGetValue(parameter.Id, out var index) ? parameters[index] : 0;
 
     /// False when there is none of that name.
     public bool Set(NameId parameter, double value)
     {
-        if (!parameterIndexes.TryGetValue(parameter.Id, out int index))
+        if (!parameterIndexes.TryGetValue(parameter.Id, out var index))
             return false;
         parameters[index] = value;
         return true;
@@ -63,7 +63,7 @@ internal sealed class ControllerPlayer
     {
         foreach (LayerPlayer layer in Layers)
             layer.Advance(seconds);
-        for (int i = 0; i < used.Length; i++)
+        for (var i = 0; i < used.Length; i++)
         {
             if (used[i])
                 parameters[i] = 0;

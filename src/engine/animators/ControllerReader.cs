@@ -70,7 +70,7 @@ internal sealed class ControllerReader(string path)
 
     ControllerState ReadState(XElement element, string layer)
     {
-        string name = Text(element, "name");
+        var name = Text(element, "name");
         Motion? clip = element.Attribute("motion") is { } motion
             ? (Motion?)BuiltIn.Load(motion.Value, typeof(Motion))
                 ?? throw new FormatException($"there is no motion {motion.Value}")
@@ -92,7 +92,7 @@ internal sealed class ControllerReader(string path)
     static int[] EndsOf(string path)
     {
         List<int> ids = [NameId.Count(path)];
-        for (int dot = path.IndexOf('.'); dot >= 0; dot = path.IndexOf('.', dot + 1))
+        for (var dot = path.IndexOf('.'); dot >= 0; dot = path.IndexOf('.', dot + 1))
             ids.Insert(0, NameId.Count(path.AsSpan(dot + 1)));
         return [.. ids];
     }
@@ -102,7 +102,7 @@ internal sealed class ControllerReader(string path)
     {
         List<MotionTrack> tracks = [.. clip?.Tracks ?? []];
         List<(float Time, MotionEvent Event)> events = [.. clip?.Events ?? []];
-        float end = clip?.Length ?? 0;
+        var end = clip?.Length ?? 0;
         foreach (XElement child in state.Elements())
             Guarded(child, () =>
             {
@@ -113,7 +113,7 @@ internal sealed class ControllerReader(string path)
                 else
                     throw new FormatException("a state knows nothing of the kind");
             });
-        float seconds = Number(state, "seconds", end);
+        var seconds = Number(state, "seconds", end);
         if (events.Any(item => item.Time > seconds))
             throw new FormatException($"an event comes after its end, at {seconds} seconds");
         return tracks.Count == 0 && events.Count == 0 && seconds == 0
@@ -123,12 +123,12 @@ internal sealed class ControllerReader(string path)
 
     static MotionTrack ReadTrack(XElement element, ref float end)
     {
-        string[] keys = Text(element, "keys").Split(',', StringSplitOptions.TrimEntries);
-        float[] times = new float[keys.Length];
+        var keys = Text(element, "keys").Split(',', StringSplitOptions.TrimEntries);
+        var times = new float[keys.Length];
         var values = new Vector4[keys.Length];
-        for (int i = 0; i < keys.Length; i++)
+        for (var i = 0; i < keys.Length; i++)
         {
-            int space = keys[i].IndexOf(' ');
+            var space = keys[i].IndexOf(' ');
             if (
                 space < 0
                 || !float.TryParse(keys[i].AsSpan(0, space), CultureInfo.InvariantCulture, out times[i])
@@ -148,12 +148,12 @@ internal sealed class ControllerReader(string path)
     {
         if (Styles.TryColor(text, out Color color))
             return new Vector4(color.R, color.G, color.B, color.A);
-        if (bool.TryParse(text, out bool on))
+        if (bool.TryParse(text, out var on))
             return new Vector4(on ? 1 : 0);
-        string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         Vector4 value = default;
-        for (int i = 0; i < parts.Length; i++)
-            if (i < 4 && float.TryParse(parts[i], CultureInfo.InvariantCulture, out float number))
+        for (var i = 0; i < parts.Length; i++)
+            if (i < 4 && float.TryParse(parts[i], CultureInfo.InvariantCulture, out var number))
                 value[i] = number;
             else
                 return new Vector4(MovedName.NumberOf(text));
@@ -162,7 +162,7 @@ internal sealed class ControllerReader(string path)
 
     static (float, MotionEvent) ReadEvent(XElement element, ref float end)
     {
-        float at = Number(element, "at", 0);
+        var at = Number(element, "at", 0);
         end = Math.Max(end, at);
         Asset? asset = element.Attribute("asset") is { } path ? (Asset?)BuiltIn.Load(path.Value, typeof(Asset)) : null;
         return (
@@ -179,7 +179,7 @@ internal sealed class ControllerReader(string path)
 
     ControllerPassage ReadPassage(XElement element, Dictionary<string, ControllerState> states)
     {
-        string from = Text(element, "from");
+        var from = Text(element, "from");
         ControllerCondition[] conditions =
         [
             .. Text(element, "when").Split(',', StringSplitOptions.TrimEntries).Select(ReadCondition),
@@ -195,8 +195,8 @@ internal sealed class ControllerReader(string path)
     /// "Close", "Open = false", "Count > 3".
     ControllerCondition ReadCondition(string text)
     {
-        string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        int index = parameters.FindIndex(parameter => parameter.Name == parts[0]);
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var index = parameters.FindIndex(parameter => parameter.Name == parts[0]);
         if (parts.Length == 1)
         {
             if (index < 0)
@@ -213,7 +213,7 @@ internal sealed class ControllerReader(string path)
             "<" => Comparison.Less,
             _ => throw new FormatException($"conditions know no {parts[1]}"),
         };
-        double value = bool.TryParse(parts[2], out bool on)
+        var value = bool.TryParse(parts[2], out var on)
             ? on
                 ? 1
                 : 0

@@ -21,7 +21,7 @@ internal sealed class ControllerState
 
     public bool Is(NameId name)
     {
-        foreach (int id in Ids)
+        foreach (var id in Ids)
             if (id == name.Id)
                 return true;
         return false;

@@ -21,7 +21,7 @@ public sealed class HumanPose
             turn = -turn;
         var axis = new Vector3(turn.X, turn.Y, turn.Z);
         Vector3 movement = axis.Unit() * (2 * MathF.Atan2(axis.Length(), turn.W) / MathF.PI);
-        int first = FirstOf(joint);
+        var first = FirstOf(joint);
         if ((int)joint >= Body)
         {
             (Muscles[first], Muscles[first + 1]) = (movement.Y, movement.Z);
@@ -32,7 +32,7 @@ public sealed class HumanPose
 
     internal Quaternion Read(HumanJoint joint)
     {
-        int first = FirstOf(joint);
+        var first = FirstOf(joint);
         Vector3 movement =
             (int)joint >= Body
                 ? new Vector3(0, Muscles[first], Muscles[first + 1])

@@ -103,7 +103,7 @@ internal sealed class LayerPlayer
     void FollowEnds()
     {
         for (
-            int i = 0;
+            var i = 0;
             i < MostStatesAtOnce && !isFading && current.State?.Then is { } then && current.SinceEnd >= 0;
             i++
         )

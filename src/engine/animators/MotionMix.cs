@@ -10,18 +10,18 @@ public sealed class MotionMix : MotionNode
         base.Advance(seconds);
         if (!IsPlaying)
             return;
-        for (int i = 0; i < Inputs.Count; i++)
+        for (var i = 0; i < Inputs.Count; i++)
             Inputs[i].Advance((float)(seconds * Speed));
     }
 
     internal override void Show(MovedValues values, float weight)
     {
         float all = 0;
-        for (int i = 0; i < Inputs.Count; i++)
+        for (var i = 0; i < Inputs.Count; i++)
             all += Inputs[i].Weight;
         // what is there already counts like one more input
-        float shown = weight < 1 ? all * (1 - weight) / weight : 0;
-        for (int i = 0; i < Inputs.Count; i++)
+        var shown = weight < 1 ? all * (1 - weight) / weight : 0;
+        for (var i = 0; i < Inputs.Count; i++)
             if (Inputs[i].Weight > 0)
                 Inputs[i].Show(values, Inputs[i].Weight / (shown += Inputs[i].Weight));
     }

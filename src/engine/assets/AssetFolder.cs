@@ -7,7 +7,7 @@ internal sealed class AssetFolder(params string[] folders) : AssetStore
 
     public override ReadOnlyMemory<byte>? Read(string file)
     {
-        foreach (string folder in folders)
+        foreach (var folder in folders)
             if (Path.Combine(folder, file) is var path && File.Exists(path))
                 return File.ReadAllBytes(path);
         return null;

@@ -149,7 +149,7 @@ internal abstract class AssetStore
             entry.IsLoading = true;
             AssetStore? outer = importing;
             importing = this;
-            bool isOver = true;
+            var isOver = true;
             try
             {
                 isOver = !entry.Making.MoveNext();

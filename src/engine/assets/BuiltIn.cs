@@ -57,7 +57,7 @@ public static class BuiltIn
 
     static AssetStore StoreOf(string path, Type type)
     {
-        string file = path.Split(':')[0];
+        var file = path.Split(':')[0];
         List<Importer> importers = Importers.For(type == typeof(Motion) ? typeof(ModelMotions) : type);
         AssetStore?[] stores = [AssetStore.Importing, .. Bundle.Stores];
         return Array.Find(stores, store =>
@@ -73,7 +73,7 @@ public static class BuiltIn
             Path.Combine(contentFolder, "..", "figures"),
             Path.Combine(contentFolder, "..", ".packed", "built_in")
         );
-        foreach (string ending in new[] { ".txt", ".csv", ".json", ".xml", ".bytes" })
+        foreach (var ending in new[] { ".txt", ".csv", ".json", ".xml", ".bytes" })
             Importers.Add(ending, (path, bytes) => new TextAsset("", bytes), anyThread: true);
         DataFiles.Start();
     }

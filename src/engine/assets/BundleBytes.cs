@@ -61,7 +61,7 @@ internal sealed class BundleBytes : IDisposable
     {
         if (stream.CanSeek)
         {
-            byte[] all = new byte[stream.Length - stream.Position];
+            var all = new byte[stream.Length - stream.Position];
             stream.ReadExactly(all);
             return all;
         }

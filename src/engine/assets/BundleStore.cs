@@ -19,16 +19,16 @@ internal sealed class BundleStore : AssetStore, IDisposable
         if (bytes.Length < head.Length)
             throw new InvalidDataException("it is no bundle");
         bytes.Read(0, head);
-        int indexLength = BitConverter.ToInt32(head[BundleWriter.Mark.Length..]);
+        var indexLength = BitConverter.ToInt32(head[BundleWriter.Mark.Length..]);
         if (!head.StartsWith(BundleWriter.Mark.Span) || indexLength < 0 || head.Length + indexLength > bytes.Length)
             throw new InvalidDataException("it is no bundle");
-        byte[] index = new byte[indexLength];
+        var index = new byte[indexLength];
         bytes.Read(head.Length, index);
         dataStart = head.Length + indexLength;
 
         using var reader = new BinaryReader(new MemoryStream(index), Encoding.UTF8);
         Name = reader.ReadString();
-        for (int count = reader.ReadInt32(); count > 0; count--)
+        for (var count = reader.ReadInt32(); count > 0; count--)
             Add(BundleEntry.Read(reader));
     }
 
@@ -45,12 +45,12 @@ internal sealed class BundleStore : AssetStore, IDisposable
     {
         if (!entries.TryGetValue(file, out BundleEntry entry))
             return null;
-        byte[] stored = new byte[entry.StoredLength];
+        var stored = new byte[entry.StoredLength];
         bytes.Read(dataStart + entry.Offset, stored);
         if (!entry.IsPacked)
             return stored;
-        byte[] content = new byte[entry.Length];
-        if (!BrotliDecoder.TryDecompress(stored, content, out int length) || length != content.Length)
+        var content = new byte[entry.Length];
+        if (!BrotliDecoder.TryDecompress(stored, content, out var length) || length != content.Length)
             throw new InvalidDataException($"{file} is damaged in the bundle {Name}");
         return content;
     }
@@ -67,7 +67,7 @@ internal sealed class BundleStore : AssetStore, IDisposable
         )
             throw new InvalidDataException($"{entry.File} isn't all there");
         entries.Add(entry.File, entry);
-        string path = entry.Path;
+        var path = entry.Path;
         if (!paths.TryAdd(path, path))
             return;
         (entry.IsScene ? SceneNames : AssetNames).Add(path);

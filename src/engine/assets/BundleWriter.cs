@@ -16,9 +16,9 @@ public sealed class BundleWriter(string name)
     /// Adds a file by its path with ending; templates that are engine scenes are found by their content.
     public void Add(string file, byte[] content)
     {
-        byte[] packed = Pack(content);
-        bool isPacked = packed.Length < content.Length * 9 / 10;
-        byte[] stored = isPacked ? packed : content;
+        var packed = Pack(content);
+        var isPacked = packed.Length < content.Length * 9 / 10;
+        var stored = isPacked ? packed : content;
         files.Add(
             (
                 new BundleEntry(
@@ -48,7 +48,7 @@ public sealed class BundleWriter(string name)
         stream.Write(Mark.Span);
         stream.Write(BitConverter.GetBytes((int)index.Length));
         stream.Write(index.GetBuffer().AsSpan(0, (int)index.Length));
-        foreach ((_, byte[] stored) in files)
+        foreach ((_, var stored) in files)
             stream.Write(stored);
     }
 

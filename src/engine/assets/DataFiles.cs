@@ -45,7 +45,7 @@ internal static class DataFiles
     {
         if (json.ValueKind != JsonValueKind.Object)
             throw new FormatException($"{json.GetRawText()} isn't a {type.Name}");
-        object record = Records.Create(
+        var record = Records.Create(
             json.TryGetProperty(TypeName, out JsonElement name) ? Derived(type, name.GetString()!) : type
         );
         foreach (JsonProperty property in json.EnumerateObject())
@@ -84,7 +84,7 @@ internal static class DataFiles
     static IList List(Type type, Type item, JsonElement json)
     {
         IList list = type.IsArray ? Array.CreateInstance(item, json.GetArrayLength()) : (IList)Records.Create(type);
-        int at = 0;
+        var at = 0;
         foreach (JsonElement element in json.EnumerateArray())
             if (type.IsArray)
                 list[at++] = Value(item, element);

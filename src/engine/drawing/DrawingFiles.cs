@@ -8,7 +8,7 @@ internal static class DrawingFiles
 {
     public static void Join()
     {
-        foreach (string ending in new[] { ".png", ".jpg" })
+        foreach (var ending in new[] { ".png", ".jpg" })
         {
             Importers.Add(ending, (path, bytes) => ReadPicture(path + ending, bytes), anyThread: true);
             Importers.Add(ending, (path, bytes) => WholeOf(ReadPicture(path + ending, bytes)), anyThread: true);

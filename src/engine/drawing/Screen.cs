@@ -47,7 +47,7 @@ public static class Screen
             return seen;
         byte[] pixels = [.. Picture.Pixels()];
         // a window isn't seen through
-        for (int i = 3; i < pixels.Length; i += 4)
+        for (var i = 3; i < pixels.Length; i += 4)
             pixels[i] = 255;
         seen.WritePixels(pixels);
         return seen;

@@ -35,7 +35,7 @@ public sealed class EngineHost : IDisposable
                 Suspend(false);
                 pace.Lap();
             }
-            double away = SystemEvents.IsMinimized ? WaitUntilBack(pace) : 0;
+            var away = SystemEvents.IsMinimized ? WaitUntilBack(pace) : 0;
             Frame.Run(pace.Wait(Clock.TargetFrameRate), away);
         }
         return ExitCode;

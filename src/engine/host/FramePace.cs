@@ -18,7 +18,7 @@ internal sealed class FramePace
     /// Waits until the next frame is due and answers how long the last one took.
     public float Wait(int framesPerSecond)
     {
-        double due = last + 1.0 / Math.Max(framesPerSecond, 1) - Tolerance;
+        var due = last + 1.0 / Math.Max(framesPerSecond, 1) - Tolerance;
         while (due - watch.Elapsed.TotalSeconds is > 0 and var left)
             Thread.Sleep(left > 0.002 ? 1 : 0);
         return (float)Lap();
@@ -36,7 +36,7 @@ internal sealed class FramePace
     /// Whether the machine slept since this was last asked: the clock on the wall ran on and the watch didn't.
     public bool MachineSlept()
     {
-        double before = wallAhead;
+        var before = wallAhead;
         wallAhead = WallTime - watch.Elapsed.TotalSeconds;
         return wallAhead - before > ShortestSleepOfMachine;
     }

@@ -84,7 +84,7 @@ internal sealed class DeviceMotion
     void FollowSensor(float seconds)
     {
         TurnRate = measuredTurn;
-        float angle = measuredTurn.Length() * seconds;
+        var angle = measuredTurn.Length() * seconds;
         if (angle > 0)
             Attitude *= Quaternion.CreateFromAxisAngle(Vector3.Normalize(measuredTurn), angle);
         if (measuredAcceleration.LengthSquared() > 1)
@@ -97,7 +97,7 @@ internal sealed class DeviceMotion
     void LevelOut(Vector3 measuredUp, float share)
     {
         Vector3 axis = Vector3.Cross(Vector3.Transform(measuredUp, Attitude), Vector3.UnitZ);
-        float length = axis.Length();
+        var length = axis.Length();
         if (length > 1e-4f)
             Attitude =
                 Quaternion.CreateFromAxisAngle(axis / length, MathF.Asin(MathF.Min(1, length)) * share) * Attitude;

@@ -30,7 +30,7 @@ internal sealed class Fingers
 
     public void BeginFrame()
     {
-        for (int i = fingers.Count - 1; i >= 0; i--)
+        for (var i = fingers.Count - 1; i >= 0; i--)
         {
             Finger finger = fingers[i];
             finger.Delta = Vector2.Zero;
@@ -91,7 +91,7 @@ internal sealed class Fingers
 
     void Begin(long source, Vector2 position)
     {
-        bool isNextTap =
+        var isNextTap =
             lastTap is not null
             && Clock.RealTime - lastTapTime < TapSeconds
             && Vector2.Distance(lastTap.Position, position) < TapDistance;
@@ -109,7 +109,7 @@ internal sealed class Fingers
 
     int FreeId()
     {
-        int id = 0;
+        var id = 0;
         while (fingers.Exists(finger => finger.Id == id))
             id++;
         return id;

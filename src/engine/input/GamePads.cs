@@ -28,7 +28,7 @@ internal static unsafe class GamePads
     public static void Add(SDL_JoystickID id)
     {
         SDL_Gamepad* pad = SDL_OpenGamepad(id);
-        if (pad == null)
+        if (pad is null)
             return;
         Open[id] = (nint)pad;
         SDL_SetGamepadSensorEnabled(pad, SDL_SensorType.SDL_SENSOR_GYRO, true);
@@ -37,7 +37,7 @@ internal static unsafe class GamePads
 
     public static void Remove(SDL_JoystickID id)
     {
-        if (Open.Remove(id, out nint pad))
+        if (Open.Remove(id, out var pad))
             SDL_CloseGamepad((SDL_Gamepad*)pad);
     }
 
@@ -53,8 +53,8 @@ internal static unsafe class GamePads
     public static void Vibrate(float seconds, float strength)
     {
         LookForThem();
-        ushort force = (ushort)(Math.Clamp(strength, 0, 1) * ushort.MaxValue);
-        foreach (nint pad in Open.Values)
+        var force = (ushort)(Math.Clamp(strength, 0, 1) * ushort.MaxValue);
+        foreach (var pad in Open.Values)
             SDL_RumbleGamepad((SDL_Gamepad*)pad, force, force, (uint)(seconds * 1000));
     }
 }

@@ -109,7 +109,7 @@ public static class Input
         isMotionEnabled = false;
         MousePosition = Wheel = Vector2.Zero;
         TypedText = ComposedText = "";
-        headingAtStart = float.TryParse(Settings.Get("Heading"), CultureInfo.InvariantCulture, out float degrees)
+        headingAtStart = float.TryParse(Settings.Get("Heading"), CultureInfo.InvariantCulture, out var degrees)
             ? degrees
             : 0;
         Frame.Join(FrameMoment.Events, Begin);
@@ -135,8 +135,8 @@ public static class Input
         backIsUsed = false;
         SystemEvents.Read();
 
-        int left = 0;
-        for (int i = 0; i < Waiting.Count; i++)
+        var left = 0;
+        for (var i = 0; i < Waiting.Count; i++)
             if (!Apply(Waiting[i]))
                 Waiting[left++] = Waiting[i];
         Waiting.RemoveRange(left, Waiting.Count - left);

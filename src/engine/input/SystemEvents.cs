@@ -28,7 +28,7 @@ internal static unsafe class SystemEvents
     public static void OpenKeyboard(Rect place)
     {
         SDL_Window* window = SDL_GetKeyboardFocus();
-        if (window == null)
+        if (window is null)
             return;
         int width,
             height;
@@ -49,7 +49,7 @@ internal static unsafe class SystemEvents
     public static void CloseKeyboard()
     {
         SDL_Window* window = SDL_GetKeyboardFocus();
-        if (window != null)
+        if (window is not null)
             SDL_StopTextInput(window);
     }
 

@@ -11,7 +11,7 @@ public sealed unsafe class DeviceCamera : IDisposable
 
     /// What it sees; the same texture as long as its size stays.
     public Texture? Picture => picture;
-    public bool IsRunning => camera != null;
+    public bool IsRunning => camera is not null;
 
     /// The first one there is. False when there is none.
     public bool Start()
@@ -20,7 +20,7 @@ public sealed unsafe class DeviceCamera : IDisposable
             return IsRunning;
         int count;
         SDL_CameraID* found = SDL3.SDL_GetCameras(&count);
-        if (found != null && count > 0)
+        if (found is not null && count > 0)
             camera = SDL3.SDL_OpenCamera(found[0], null);
         SDL3.SDL_free(found);
         return IsRunning;
@@ -33,11 +33,11 @@ public sealed unsafe class DeviceCamera : IDisposable
             return;
         ulong time;
         SDL_Surface* frame = SDL3.SDL_AcquireCameraFrame(camera, &time);
-        if (frame == null)
+        if (frame is null)
             return;
         SDL_Surface* plain = SDL3.SDL_ConvertSurface(frame, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888);
         SDL3.SDL_ReleaseCameraFrame(camera, frame);
-        if (plain == null)
+        if (plain is null)
             return;
         Take(plain);
         SDL3.SDL_DestroySurface(plain);
@@ -55,14 +55,14 @@ public sealed unsafe class DeviceCamera : IDisposable
     // Its rows begin at the top.
     void Take(SDL_Surface* frame)
     {
-        int row = frame->w * 4;
+        var row = frame->w * 4;
         if (picture is null || picture.Width != frame->w || picture.Height != frame->h)
         {
             picture?.Free();
             picture = Texture.Create(frame->w, frame->h);
             pixels = new byte[row * frame->h];
         }
-        for (int y = 0; y < frame->h; y++)
+        for (var y = 0; y < frame->h; y++)
             new ReadOnlySpan<byte>((byte*)frame->pixels + y * frame->pitch, row).CopyTo(
                 pixels.AsSpan((frame->h - 1 - y) * row)
             );

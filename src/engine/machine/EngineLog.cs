@@ -11,12 +11,12 @@ public static class EngineLog
 
     public static void Write(LogKind kind, string text, Exception? error = null, object? about = null)
     {
-        string line = text;
+        var line = text;
         if (NameOf(about) is { } name)
             line += $" ({name})";
         if (error is not null)
             line += $": {error.GetType().Name}: {error.Message}";
-        string details = error?.ToString() ?? "";
+        var details = error?.ToString() ?? "";
         TextWriter output = kind == LogKind.Info ? Console.Out : Console.Error;
         output.WriteLine(details.Length == 0 ? $"{kind}: {line}" : $"{kind}: {line}\n{details}");
         Tell(kind, line, details);

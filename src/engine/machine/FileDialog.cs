@@ -50,12 +50,12 @@ public static class FileDialog
         var handle = GCHandle.FromIntPtr(state);
         var answer = (Action<bool, string?>)handle.Target!;
         handle.Free();
-        answer(files != null, files == null || files[0] == null ? null : Marshal.PtrToStringUTF8((nint)files[0]));
+        answer(files is not null, files is null || files[0] is null ? null : Marshal.PtrToStringUTF8((nint)files[0]));
     }
 
     static unsafe byte* Copy(string text)
     {
-        byte[] bytes = Encoding.UTF8.GetBytes(text + '\0');
+        var bytes = Encoding.UTF8.GetBytes(text + '\0');
         var copy = (byte*)NativeMemory.Alloc((nuint)bytes.Length);
         bytes.CopyTo(new Span<byte>(copy, bytes.Length));
         return copy;

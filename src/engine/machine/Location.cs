@@ -37,13 +37,13 @@ public static class Location
     internal static void Join()
     {
         State = LocationState.Stopped;
-        string setting = Settings.Get("Location");
+        var setting = Settings.Get("Location");
         IsEnabled = setting != "off";
         speed = Number(Settings.Get("LocationSpeed")) is > 0 and var metres ? (float)metres : WalkingSpeed;
         Last = default;
         Moved = null;
         Route.Clear();
-        foreach (string place in setting.Split(';', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var place in setting.Split(';', StringSplitOptions.RemoveEmptyEntries))
             Route.Add(Read(place));
         if (Route.Count == 0)
             Route.Add(Station);
@@ -79,19 +79,19 @@ public static class Location
         if (Route.Count == 1)
             return Route[0];
         double length = 0;
-        for (int i = 1; i < Route.Count; i++)
+        for (var i = 1; i < Route.Count; i++)
             length += Metres(Route[i - 1], Route[i]);
-        double way = length == 0 ? 0 : seconds * speed % (2 * length);
-        bool isBack = way > length;
+        var way = length == 0 ? 0 : seconds * speed % (2 * length);
+        var isBack = way > length;
         if (isBack)
             way = 2 * length - way;
-        int to = 1;
+        var to = 1;
         for (; to < Route.Count - 1 && way > Metres(Route[to - 1], Route[to]); to++)
             way -= Metres(Route[to - 1], Route[to]);
         LocationFix a = Route[to - 1],
             b = Route[to];
-        double part = Metres(a, b) is > 0 and var leg ? Math.Min(way / leg, 1) : 0;
-        double heading =
+        var part = Metres(a, b) is > 0 and var leg ? Math.Min(way / leg, 1) : 0;
+        var heading =
             Math.Atan2((b.Longitude - a.Longitude) * Math.Cos(a.Latitude * Math.PI / 180), b.Latitude - a.Latitude)
                 * 180
                 / Math.PI
@@ -116,7 +116,7 @@ public static class Location
     {
         if (place == "off")
             return Station;
-        string[] parts = place.Split(',', StringSplitOptions.TrimEntries);
+        var parts = place.Split(',', StringSplitOptions.TrimEntries);
         if (
             parts.Length >= 2
             && Number(parts[0]) is >= -90 and <= 90 and var latitude
@@ -137,7 +137,7 @@ public static class Location
     }
 
     static double Number(string text) =>
-        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
             ? number
             : double.NaN;
 }

@@ -10,8 +10,8 @@ public static class NativeHeap
     {
         if (
             OperatingSystem.IsLinux()
-            && NativeLibrary.TryLoad("libc.so.6", out nint library)
-            && NativeLibrary.TryGetExport(library, "malloc_trim", out nint trim)
+            && NativeLibrary.TryLoad("libc.so.6", out var library)
+            && NativeLibrary.TryGetExport(library, "malloc_trim", out var trim)
         )
             ((delegate* unmanaged<nuint, int>)trim)(0);
     }

@@ -19,16 +19,16 @@ public static class Preferences
     }
 
     public static int Get(string key, int fallback) =>
-        int.TryParse(Get(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : fallback;
+        int.TryParse(Get(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
     public static float Get(string key, float fallback) =>
-        float.TryParse(Get(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : fallback;
+        float.TryParse(Get(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
     public static void Set(string key, string value)
     {
         lock (Gate)
         {
-            isChanged |= !values.TryGetValue(key, out string? old) || old != value;
+            isChanged |= !values.TryGetValue(key, out var old) || old != value;
             values[key] = value;
         }
     }

@@ -17,7 +17,7 @@ public static class Settings
     internal static void Open(string folder)
     {
         values = [];
-        string file = Path.Combine(folder, "settings.json");
+        var file = Path.Combine(folder, "settings.json");
         if (!File.Exists(file))
             return;
         try

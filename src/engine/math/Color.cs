@@ -27,7 +27,7 @@ public record struct Color(float R, float G, float B, float A = 1)
         color = default;
         if (
             digits.Length is not (3 or 6 or 8)
-            || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint bits)
+            || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits)
         )
             return false;
         color = digits.Length switch

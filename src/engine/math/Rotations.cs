@@ -17,7 +17,7 @@ public static class Rotations
     {
         Vector3 forward = Vector3.Transform(Vector3.UnitZ, rotation);
         Vector3 right = Vector3.Transform(Vector3.UnitX, rotation);
-        float level = MathF.Sqrt(forward.X * forward.X + forward.Z * forward.Z);
+        var level = MathF.Sqrt(forward.X * forward.X + forward.Z * forward.Z);
         if (level < 1e-4f)
             return new Vector3(forward.Y < 0 ? 90 : 270, Round(MathF.Atan2(-right.Z, right.X)), 0);
         Vector3 up = Vector3.Transform(Vector3.UnitY, rotation);
@@ -30,7 +30,7 @@ public static class Rotations
 
     static float Round(float radians)
     {
-        float degrees = radians * Vectors.Degrees;
+        var degrees = radians * Vectors.Degrees;
         if (degrees >= 0)
             return degrees;
         return degrees > -1e-3f ? 0 : degrees + 360;
@@ -80,7 +80,7 @@ public static class Rotations
         to = to.Unit();
         if (from == default || to == default)
             return Quaternion.Identity;
-        float cosine = Vector3.Dot(from, to);
+        var cosine = Vector3.Dot(from, to);
         if (cosine < -0.999999f)
             return Around(Vector3.Cross(from, MathF.Abs(from.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX), 180);
         return Quaternion.Normalize(new Quaternion(Vector3.Cross(from, to), 1 + cosine));
@@ -88,7 +88,7 @@ public static class Rotations
 
     public static Quaternion Toward(Quaternion from, Quaternion to, float degrees)
     {
-        float whole = Between(from, to);
+        var whole = Between(from, to);
         return whole <= degrees || whole == 0 ? to : Quaternion.Slerp(from, to, degrees / whole);
     }
 

@@ -11,7 +11,7 @@ internal sealed class ListItem : Member
         : base(item) => this.index = index;
 
     public static ListItem? Of(Type list, string name) =>
-        Carried.ItemOf(list) is { } item && int.TryParse(name.AsSpan(1, name.Length - 2), out int index)
+        Carried.ItemOf(list) is { } item && int.TryParse(name.AsSpan(1, name.Length - 2), out var index)
             ? new ListItem(item, index)
             : null;
 

@@ -52,12 +52,12 @@ internal abstract class Member
 
     static Member? Prepare(Type owner, string path)
     {
-        int end = path.AsSpan(1).IndexOfAny('.', '[') + 1;
-        string name = end == 0 ? path : path[..end];
+        var end = path.AsSpan(1).IndexOfAny('.', '[') + 1;
+        var name = end == 0 ? path : path[..end];
         Member? first = name[0] == '[' ? ListItem.Of(owner, name) : Named(owner, name);
         if (first is null || end == 0)
             return first;
-        string rest = path[(path[end] == '.' ? end + 1 : end)..];
+        var rest = path[(path[end] == '.' ? end + 1 : end)..];
         if (first.Parts > 1 && NumberPart.Of(first, rest) is { } part)
             return part;
         return TryFind(first.Type, rest) is { } second ? new MemberPath(first, second) : null;

@@ -12,16 +12,16 @@ internal sealed class MemberPath(Member first, Member rest) : Member(rest.Type)
 
     public override void Write(object owner, object? value)
     {
-        object? old = first.Read(owner);
-        object changed = rest.With(old ?? Records.Create(first.Type), value);
+        var old = first.Read(owner);
+        var changed = rest.With(old ?? Records.Create(first.Type), value);
         if (changed != old || first.Type.IsValueType)
             first.Write(owner, changed);
     }
 
     public override void Write(object owner, ReadOnlySpan<float> parts)
     {
-        object? old = first.Read(owner);
-        object record = old ?? Records.Create(first.Type);
+        var old = first.Read(owner);
+        var record = old ?? Records.Create(first.Type);
         rest.Write(record, parts);
         if (old is null || first.Type.IsValueType)
             first.Write(owner, record);

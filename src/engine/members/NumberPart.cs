@@ -18,7 +18,7 @@ internal sealed class NumberPart : Member
     /// None when the value has no number of that name, or only larger parts.
     public static NumberPart? Of(Member whole, string name)
     {
-        int index = Array.FindIndex(Numbers.FieldsOf(whole.Type), field =>
+        var index = Array.FindIndex(Numbers.FieldsOf(whole.Type), field =>
             field.Name == name || field.Name == $"<{name}>k__BackingField"
         );
         return index < 0 || Numbers.FieldsOf(whole.Type).Length != whole.Parts ? null : new NumberPart(whole, index);

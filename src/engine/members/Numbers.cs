@@ -12,7 +12,7 @@ internal static class Numbers
             return 1;
         if (!type.IsValueType || type.IsPrimitive || type.IsEnum || type.IsGenericType)
             return 0;
-        int count = 0;
+        var count = 0;
         foreach (FieldInfo field in FieldsOf(type))
         {
             if (field.FieldType != typeof(float) && CountIn(field.FieldType) < 2)

@@ -41,10 +41,10 @@ internal sealed class ModelMesh
 
     void Add(MeshPrimitive primitive)
     {
-        int first = positions.Count;
+        var first = positions.Count;
         foreach (Vector3 position in primitive.GetVertexAccessor("POSITION").AsVector3Array())
             positions.Add(ModelFile.Mirrored(position));
-        int count = positions.Count - first;
+        var count = positions.Count - first;
         if (primitive.GetVertexAccessor("NORMAL") is { } given)
             normals.AddRange(given.AsVector3Array().Select(ModelFile.Mirrored));
         foreach (
@@ -52,14 +52,14 @@ internal sealed class ModelMesh
                 ?? Enumerable.Repeat(Vector4.One, count)
         )
             colors.Add(Colors.FromLinear(color));
-        for (int channel = 0; channel < uvs.Length; channel++)
+        for (var channel = 0; channel < uvs.Length; channel++)
             uvs[channel]
                 .AddRange(
                     primitive.GetVertexAccessor($"TEXCOORD_{channel}")?.AsVector2Array()
                         ?? Enumerable.Repeat(Vector2.Zero, count)
                 );
         AddWeights(primitive);
-        for (int shape = 0; shape < shapes.Length; shape++)
+        for (var shape = 0; shape < shapes.Length; shape++)
             shapes[shape]
                 .AddRange(
                     shape < primitive.MorphTargetsCount
@@ -91,9 +91,9 @@ internal sealed class ModelMesh
         var mesh = new Mesh { AssetName = source.Name ?? "", PartCount = triangles.Count };
         mesh.SetPositions([.. positions]);
         mesh.SetColors([.. colors]);
-        for (int channel = 0; channel < uvs.Length; channel++)
+        for (var channel = 0; channel < uvs.Length; channel++)
             mesh.SetUvs(channel, [.. uvs[channel]]);
-        for (int part = 0; part < triangles.Count; part++)
+        for (var part = 0; part < triangles.Count; part++)
             mesh.SetTriangles(part, triangles[part]);
         if (normals.Count == positions.Count)
             mesh.SetNormals([.. normals]);
@@ -108,7 +108,7 @@ internal sealed class ModelMesh
                         .Select(joint => ModelFile.Mirrored(skin.GetJoint(joint).InverseBindMatrix)),
                 ]
             );
-        for (int shape = 0; shape < shapes.Length; shape++)
+        for (var shape = 0; shape < shapes.Length; shape++)
             mesh.AddBlendShape(ModelFile.ShapeName(source, shape), [.. shapes[shape]]);
         return mesh;
     }

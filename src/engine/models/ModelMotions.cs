@@ -15,7 +15,7 @@ internal sealed class ModelMotions(IReadOnlyList<Motion> motions) : Asset
         List<MotionTrack> tracks = [];
         foreach (AnimationChannel channel in animation.Channels)
         {
-            string joint = channel.TargetNode?.Name ?? "";
+            var joint = channel.TargetNode?.Name ?? "";
             switch (channel.TargetNodePath)
             {
                 case PropertyPath.rotation:
@@ -83,7 +83,7 @@ internal sealed class ModelMotions(IReadOnlyList<Motion> motions) : Asset
         (float Time, ArraySegment<float> Value)[] keys
     )
     {
-        for (int shape = 0; shape < keys[0].Value.Count; shape++)
+        for (var shape = 0; shape < keys[0].Value.Count; shape++)
             tracks.Add(
                 new MotionTrack(
                     new MovedThing(holder, nameof(SkinnedRenderer), ModelFile.ShapeName(mesh, shape), IsJoint: true),

@@ -105,7 +105,7 @@ internal sealed class ModelTemplate
         SharpGLTF.Schema2.Material? source = primitive.Material;
         if (source is not null && materials.TryGetValue(source, out Material? known))
             return known;
-        bool isFigure = primitive.GetVertexAccessor("COLOR_0") is not null;
+        var isFigure = primitive.GetVertexAccessor("COLOR_0") is not null;
         var material = new Material(Shader.Find((string?)source?.Extras?["shader"] ?? (isFigure ? "Figure" : "Lit")));
         if (source is null)
             return material;

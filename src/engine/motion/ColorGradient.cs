@@ -13,14 +13,14 @@ public sealed class ColorGradient
     {
         if (keys.Length == 0)
             return Color.White;
-        int next = 0;
+        var next = 0;
         while (next < keys.Length && keys[next].Place <= place)
             next++;
         if (next == 0)
             return keys[0].Color;
         if (next == keys.Length)
             return keys[^1].Color;
-        (float from, Color color) = keys[next - 1];
+        var (from, color) = keys[next - 1];
         return Color.Lerp(color, keys[next].Color, (place - from) / (keys[next].Place - from));
     }
 }

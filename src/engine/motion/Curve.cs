@@ -9,7 +9,7 @@ public sealed class Curve
 
     public static Curve Line(float fromTime, float fromValue, float toTime, float toValue)
     {
-        float slope = toTime == fromTime ? 0 : (toValue - fromValue) / (toTime - fromTime);
+        var slope = toTime == fromTime ? 0 : (toValue - fromValue) / (toTime - fromTime);
         return new Curve(new CurveKey(fromTime, fromValue, slope, slope), new CurveKey(toTime, toValue, slope, slope));
     }
 
@@ -28,7 +28,7 @@ public sealed class Curve
         if (keys.Count == 0)
             return 0;
         time = Inside(time);
-        int next = FirstAfter(time);
+        var next = FirstAfter(time);
         if (next == 0)
             return keys[0].Value;
         return next == keys.Count ? keys[^1].Value : CurveKey.Between(keys[next - 1], keys[next], time);
@@ -45,9 +45,9 @@ public sealed class Curve
             : CurveEnd.Hold;
         if (end == CurveEnd.Hold || length <= 0)
             return time;
-        float rounds = (time - start) / length;
-        float whole = MathF.Floor(rounds);
-        float place = rounds - whole;
+        var rounds = (time - start) / length;
+        var whole = MathF.Floor(rounds);
+        var place = rounds - whole;
         return start + length * (end == CurveEnd.BackAndForth && (int)whole % 2 != 0 ? 1 - place : place);
     }
 
@@ -57,7 +57,7 @@ public sealed class Curve
             high = keys.Count;
         while (low < high)
         {
-            int middle = (low + high) / 2;
+            var middle = (low + high) / 2;
             if (keys[middle].Time <= time)
                 low = middle + 1;
             else
@@ -76,7 +76,7 @@ public readonly record struct CurveKey(float Time, float Value, float SlopeIn = 
     {
         if (float.IsInfinity(from.SlopeOut) || float.IsInfinity(to.SlopeIn))
             return from.Value;
-        float length = to.Time - from.Time;
+        var length = to.Time - from.Time;
         float t = (time - from.Time) / length,
             left = 1 - t;
         return left * left * ((1 + 2 * t) * from.Value + t * length * from.SlopeOut)

@@ -9,13 +9,13 @@ internal sealed class MotionTrack(MovedThing thing, float[] times, Vector4[] val
 
     public Vector4 At(float time, MovedValue moved)
     {
-        int next = Array.BinarySearch(times, time);
+        var next = Array.BinarySearch(times, time);
         next = next < 0 ? ~next : next + 1;
         if (next == 0)
             return values[0];
         if (next == times.Length || moved.IsStepped)
             return values[next - 1];
-        float amount = (time - times[next - 1]) / (times[next] - times[next - 1]);
+        var amount = (time - times[next - 1]) / (times[next] - times[next - 1]);
         return moved.Mix(values[next - 1], values[next], ease is null ? amount : ease(amount));
     }
 }

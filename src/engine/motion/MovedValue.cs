@@ -116,7 +116,7 @@ sealed class MovedName(object owner, Member member) : MovedValue
         last = (int)value.X;
         if (last < 0)
             return;
-        if (!values.TryGetValue(last, out object? wanted))
+        if (!values.TryGetValue(last, out var wanted))
             values.Add(last, wanted = WrittenValue.Parse(member.Type, Names[last], Templates.LoadAsset));
         member.Write(owner, wanted);
     }

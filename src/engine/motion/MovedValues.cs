@@ -15,7 +15,7 @@ internal sealed class MovedValues(SceneObject root, Action<MovedThing>? report =
     public void Add(Motion motion, float time, float weight)
     {
         MovedValue?[] values = Find(motion);
-        for (int i = 0; i < values.Length; i++)
+        for (var i = 0; i < values.Length; i++)
             if (values[i] is { IsLost: false } value && !(SkipsJoints && motion.Tracks[i].Thing.IsJoint))
                 value.Add(motion.Tracks[i].At(time, value), weight);
     }

@@ -20,7 +20,7 @@ public readonly record struct NameId(int Id, string? Text = null)
     internal static int Count(ReadOnlySpan<char> text)
     {
         uint sum = 0;
-        foreach (char letter in text)
+        foreach (var letter in text)
             sum = BitOperations.Crc32C(sum, (ushort)letter);
         return (int)sum;
     }

@@ -143,11 +143,11 @@ internal static class Carried
             return value;
         if (type.IsValueType)
             return CopyStruct(value, type);
-        if (Records.TryGetValue(value, out object? known))
+        if (Records.TryGetValue(value, out var known))
             return known;
         if (value is System.Collections.IList list)
             return CopyList(list, type);
-        object copy = CreateRecord(type);
+        var copy = CreateRecord(type);
         Records.Add(value, copy);
         CopyFields(value, copy);
         return copy;
@@ -158,7 +158,7 @@ internal static class Carried
     {
         if (!Makers.TryGetValue(type, out Func<object>? make))
         {
-            bool isPlain =
+            var isPlain =
                 type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])
                 is not null;
             Makers.Add(
@@ -173,7 +173,7 @@ internal static class Carried
 
     static object CopyStruct(object value, Type type)
     {
-        object copy = RuntimeHelpers.GetUninitializedObject(type);
+        var copy = RuntimeHelpers.GetUninitializedObject(type);
         CopyFields(value, copy);
         return copy;
     }
@@ -181,14 +181,14 @@ internal static class Carried
     static object CopyList(System.Collections.IList list, Type type)
     {
         // a list that can't grow, such as the compiler makes of `[..]`, becomes an array
-        bool isArray = type.IsArray || list.IsFixedSize;
+        var isArray = type.IsArray || list.IsFixedSize;
         var copy = isArray
             ? Array.CreateInstance(type.GetElementType() ?? type.GetGenericArguments()[0], list.Count)
             : (System.Collections.IList)Activator.CreateInstance(type)!;
         Records.Add(list, copy);
-        for (int i = 0; i < list.Count; i++)
+        for (var i = 0; i < list.Count; i++)
         {
-            object? item = list[i] is { } original ? CopyOf(original) : null;
+            var item = list[i] is { } original ? CopyOf(original) : null;
             if (isArray)
                 copy[i] = item;
             else

@@ -21,9 +21,9 @@ internal static class Graveyard
 
     static void DestroyDue()
     {
-        for (int i = Doomed.Count - 1; i >= 0; i--)
+        for (var i = Doomed.Count - 1; i >= 0; i--)
         {
-            (double time, SceneObject thing) = Doomed[i];
+            var (time, thing) = Doomed[i];
             if (Clock.Time < time)
                 continue;
             Doomed.RemoveAt(i);
@@ -34,7 +34,7 @@ internal static class Graveyard
     /// Ends all that is absent, with whatever the last hooks destroy.
     public static void Bury()
     {
-        for (int i = 0; i < Absent.Count; i++)
+        for (var i = 0; i < Absent.Count; i++)
             if (Absent[i] is SceneObject sceneObject)
                 sceneObject.End();
             else

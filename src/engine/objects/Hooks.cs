@@ -20,7 +20,7 @@ internal static class Hooks
 
     static void Call(Roll<Component> roll, Action<Component> hook)
     {
-        for (int i = 0; i < FirstFrames.Count; i++)
+        for (var i = 0; i < FirstFrames.Count; i++)
             FirstFrames[i].FirstFrame();
         FirstFrames.Clear();
         roll.Walk(hook);

@@ -9,7 +9,7 @@ public static class Layers
     /// -1 when there is none.
     public static int Find(string name)
     {
-        for (int layer = 0; layer < names.Count; layer++)
+        for (var layer = 0; layer < names.Count; layer++)
             if (names[layer] == name)
                 return layer;
         return -1;
@@ -18,8 +18,8 @@ public static class Layers
     /// A bit for each.
     public static int Mask(params ReadOnlySpan<string> names)
     {
-        int mask = 0;
-        foreach (string name in names)
+        var mask = 0;
+        foreach (var name in names)
             if (Find(name) is >= 0 and var layer)
                 mask |= 1 << layer;
         return mask;

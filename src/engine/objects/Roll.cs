@@ -33,7 +33,7 @@ internal sealed class Roll<T> : Roll
 
     public override void Join(Component component)
     {
-        int index = orders.BinarySearch(component.CreationOrder);
+        var index = orders.BinarySearch(component.CreationOrder);
         if (index >= 0)
             members[index] = (T)(object)component;
         else if (walks > 0)
@@ -44,7 +44,7 @@ internal sealed class Roll<T> : Roll
 
     public override void Leave(Component component)
     {
-        int index = orders.BinarySearch(component.CreationOrder);
+        var index = orders.BinarySearch(component.CreationOrder);
         if (index >= 0)
         {
             members[index] = null;
@@ -69,8 +69,8 @@ internal sealed class Roll<T> : Roll
         walks++;
         try
         {
-            int count = members.Count;
-            for (int i = 0; i < count; i++)
+            var count = members.Count;
+            for (var i = 0; i < count; i++)
                 if (members[i] is { } member)
                     call(member);
         }
@@ -90,7 +90,7 @@ internal sealed class Roll<T> : Roll
 
     void Insert(Component component)
     {
-        int index =
+        var index =
             orders.Count > 0 && component.CreationOrder < orders[^1]
                 ? ~orders.BinarySearch(component.CreationOrder)
                 : orders.Count;
@@ -100,8 +100,8 @@ internal sealed class Roll<T> : Roll
 
     void Close()
     {
-        int kept = 0;
-        for (int i = 0; i < members.Count; i++)
+        var kept = 0;
+        for (var i = 0; i < members.Count; i++)
         {
             if (members[i] is null)
                 continue;

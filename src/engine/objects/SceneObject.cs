@@ -105,7 +105,7 @@ public sealed partial class SceneObject : IDestroyable
         set
         {
             List<SceneObject> siblings = Siblings;
-            int to = Math.Clamp(value, 0, siblings.Count - 1);
+            var to = Math.Clamp(value, 0, siblings.Count - 1);
             if (siblings[to] == this)
                 return;
             siblings.Remove(this);

@@ -9,7 +9,7 @@ sealed class PhoneField(MemberInfo member)
 
     public void Set(object? target, PhoneValue value)
     {
-        object? given = value.As(TypeOf(member));
+        var given = value.As(TypeOf(member));
         if (member is FieldInfo field)
             field.SetValue(Owner(member, target), given);
         else

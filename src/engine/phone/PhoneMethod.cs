@@ -57,7 +57,7 @@ sealed class PhoneMethod
                 null,
                 Expression.Convert(result, typeof(object))
             );
-        bool isSmall =
+        var isSmall =
             result.Type == typeof(byte)
             || result.Type == typeof(sbyte)
             || result.Type == typeof(short)

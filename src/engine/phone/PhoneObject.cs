@@ -12,7 +12,7 @@ public class PhoneObject : IDisposable
     public PhoneObject(string className, params object?[] arguments)
     {
         Type type = TypeNamed(className).Type;
-        object?[] given = Given(arguments);
+        var given = Given(arguments);
         ConstructorInfo constructor = type.GetConstructors().FirstOrDefault(one => PhoneType.Takes(one, given))
             ?? throw new MissingMethodException($"{className} has no constructor for these arguments");
         Hold(Unwrapped(() => constructor.Invoke(given)));
@@ -39,7 +39,7 @@ public class PhoneObject : IDisposable
     /// For a single call; code that calls often keeps the method's id. What the method throws comes out of this call.
     public T Call<T>(string method, params object?[] arguments)
     {
-        object?[] given = Given(arguments);
+        var given = Given(arguments);
         MethodInfo found = Class.Method(method, given, isStatic: this is PhoneClass);
         return To<T>(Unwrapped(() => found.Invoke(PhoneReferences.Get(rawObject), given)));
     }
@@ -49,21 +49,21 @@ public class PhoneObject : IDisposable
     /// Reads a field; that of a class is a static one.
     public T Get<T>(string field)
     {
-        nint id = Phone.GetFieldId(rawClass, field, typeof(T), this is PhoneClass);
+        var id = Phone.GetFieldId(rawClass, field, typeof(T), this is PhoneClass);
         if (id == 0)
             throw new MissingFieldException($"{ClassName} has no field {field} of {typeof(T).Name}");
         PhoneValue value = Phone.GetField(rawObject, id);
         PhoneReferences.Delete(id);
         if (typeof(T).IsPrimitive)
             return (T)value.As(typeof(T))!;
-        object? read = PhoneReferences.Get(value.Reference);
+        var read = PhoneReferences.Get(value.Reference);
         PhoneReferences.Delete(value.Reference);
         return To<T>(read);
     }
 
     public void Set<T>(string field, T value)
     {
-        nint id = Phone.GetFieldId(rawClass, field, typeof(T), this is PhoneClass);
+        var id = Phone.GetFieldId(rawClass, field, typeof(T), this is PhoneClass);
         if (id == 0)
             throw new MissingFieldException($"{ClassName} has no field {field} of {typeof(T).Name}");
         Phone.SetField(rawObject, id, PhoneValue.Of(Given([value])[0]));

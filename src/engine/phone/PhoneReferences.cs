@@ -33,7 +33,7 @@ static class PhoneReferences
         if (reference == 0)
             return null;
         lock (Gate)
-            return Held.TryGetValue(reference, out object? thing)
+            return Held.TryGetValue(reference, out var thing)
                 ? thing
                 : throw new ArgumentException($"the phone's reference {reference} was deleted");
     }

@@ -25,7 +25,7 @@ static class PhoneSignature
 
     public static string Of(ReadOnlySpan<Type> parameters, Type result)
     {
-        string signs = "";
+        var signs = "";
         foreach (Type parameter in parameters)
             signs += Of(parameter);
         return $"({signs}){Of(result)}";
@@ -33,9 +33,9 @@ static class PhoneSignature
 
     public static string Of(Type type)
     {
-        if (Signs.TryGetValue(type, out string? sign))
+        if (Signs.TryGetValue(type, out var sign))
             return sign;
-        if (type.IsSZArray && Signs.TryGetValue(type.GetElementType()!, out string? item))
+        if (type.IsSZArray && Signs.TryGetValue(type.GetElementType()!, out var item))
             return "[" + item;
         throw new ArgumentException($"{type} has no signature on the phone");
     }

@@ -16,7 +16,7 @@ internal static class BodyShapes
         {
             if (part.IsTrigger || part.JoinBody(default) is not { } shape)
                 continue;
-            shape.CalculateMassInertia(out _, out JVector center, out float mass);
+            shape.CalculateMassInertia(out _, out JVector center, out var mass);
             sum += (Vector3)center * mass;
             weight += mass;
         }

@@ -206,8 +206,8 @@ public abstract class Collider : Component
     /// Equal but for what turning to and fro costs.
     static bool IsNear(in Matrix4x4 a, in Matrix4x4 b)
     {
-        for (int row = 0; row < 4; row++)
-        for (int column = 0; column < 3; column++)
+        for (var row = 0; row < 4; row++)
+        for (var column = 0; column < 3; column++)
             if (MathF.Abs(a[row, column] - b[row, column]) > 1e-4f * (1 + MathF.Abs(a[row, column])))
                 return false;
         return true;

@@ -14,7 +14,7 @@ internal sealed class ColliderShape : TransformedShape, ISolid
     /// None where the place leaves it no size.
     public static ColliderShape? Make(Collider collider, Func<RigidBodyShape> inner, in Matrix4x4 place)
     {
-        float volume = MathF.Abs(Stretch(place).Determinant());
+        var volume = MathF.Abs(Stretch(place).Determinant());
         return volume > 1e-12f ? new ColliderShape(collider, inner(), place) : null;
     }
 
@@ -44,7 +44,7 @@ internal sealed class ColliderShape : TransformedShape, ISolid
     public Hit? Ray(Vector3 from, Vector3 direction, float distance)
     {
         if (
-            !RayCast(from, direction, out JVector normal, out float found)
+            !RayCast(from, direction, out JVector normal, out var found)
             || found > distance
             || normal == JVector.Zero
         )
@@ -56,7 +56,7 @@ internal sealed class ColliderShape : TransformedShape, ISolid
         where T : ISupportMappable
     {
         if (
-            !Sweep(shape, rotation, from, direction, out _, out JVector point, out JVector normal, out float found)
+            !Sweep(shape, rotation, from, direction, out _, out JVector point, out JVector normal, out var found)
             || found > distance
         )
             return null;

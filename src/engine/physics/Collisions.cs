@@ -66,7 +66,7 @@ internal static class Collisions
         Collider first = ColliderOf(arbiter.Body1, contacts.Key),
             second = ColliderOf(arbiter.Body2, contacts.Key);
         (Component, Component) pair = (first.Toucher, second.Toucher);
-        bool isTurned = first.Toucher.CreationOrder > second.Toucher.CreationOrder;
+        var isTurned = first.Toucher.CreationOrder > second.Toucher.CreationOrder;
         if (isTurned)
             pair = (pair.Item2, pair.Item1);
         if (!Touches.TryGetValue(pair, out Meeting? touch))

@@ -40,8 +40,8 @@ public sealed class Hinge : Component
         if (joint is null || Spring is not { } spring)
             return;
         Vector3 axis = Transform.DirectionToWorld(Axis).Unit();
-        float turned = (float)joint.HingeAngle.Angle * Vectors.Degrees;
-        float speed = Vector3.Dot(body!.AngularVelocity - (ConnectedBody?.AngularVelocity ?? default), axis);
+        var turned = (float)joint.HingeAngle.Angle * Vectors.Degrees;
+        var speed = Vector3.Dot(body!.AngularVelocity - (ConnectedBody?.AngularVelocity ?? default), axis);
         Vector3 torque = axis * (spring.Force * (spring.Target - turned) / Vectors.Degrees - spring.Damper * speed);
         body.Twist(torque);
         ConnectedBody?.Twist(-torque);

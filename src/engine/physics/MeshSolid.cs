@@ -42,7 +42,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
     {
         RigidBody body = shape.RigidBody;
         FindNear(shape.WorldBoundingBox.Min, shape.WorldBoundingBox.Max);
-        foreach (int triangle in Near)
+        foreach (var triangle in Near)
         {
             var side = new TriangleSide(this, triangle);
             if (
@@ -72,8 +72,8 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
     public Vector3 ClosestPoint(Vector3 point)
     {
         Vector3 closest = Bounds.Center;
-        float least = float.PositiveInfinity;
-        for (int triangle = 0; triangle < tree.Count; triangle++)
+        var least = float.PositiveInfinity;
+        for (var triangle = 0; triangle < tree.Count; triangle++)
         {
             Vector3 candidate = new TriangleSide(this, triangle).ClosestPoint(point);
             if (Vector3.DistanceSquared(candidate, point) is var distance && distance < least)
@@ -90,7 +90,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
         distance = MathF.Min(distance, PhysicsWorld.Reach);
         tree.FindAlong(Vector3.Transform(from, back), Vector3.TransformNormal(direction, back), distance, Near);
         Hit? nearest = null;
-        foreach (int triangle in Near)
+        foreach (var triangle in Near)
         {
             var side = new TriangleSide(this, triangle);
             if (side.Meets(from, direction) is { } found && found <= distance)
@@ -110,7 +110,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
         Vector3 end = (Vector3)direction * distance;
         FindNear(Vector3.Min(moved.Minimum, moved.Minimum + end), Vector3.Max(moved.Maximum, moved.Maximum + end));
         Hit? nearest = null;
-        foreach (int triangle in Near)
+        foreach (var triangle in Near)
         {
             var side = new TriangleSide(this, triangle);
             if (
@@ -127,7 +127,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
                     out _,
                     out JVector point,
                     out JVector normal,
-                    out float found
+                    out var found
                 )
                 || found > distance
             )
@@ -146,7 +146,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
     {
         Bounds box = Queries.BoundsOf(shape, rotation, position);
         FindNear(box.Minimum, box.Maximum);
-        foreach (int triangle in Near)
+        foreach (var triangle in Near)
             if (
                 NarrowPhase.Overlap(
                     new TriangleSide(this, triangle),
@@ -203,10 +203,10 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
         /// How far a ray goes until it meets its front, or none.
         public float? Meets(Vector3 from, Vector3 direction)
         {
-            float against = Vector3.Dot(direction, Normal);
+            var against = Vector3.Dot(direction, Normal);
             if (against >= 0)
                 return null;
-            float distance = Vector3.Dot(a - from, Normal) / against;
+            var distance = Vector3.Dot(a - from, Normal) / against;
             return distance >= 0 && Holds(from + direction * distance, Seam) ? distance : null;
         }
 
@@ -218,9 +218,9 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
         {
             if (reach > 0)
                 reach *= (b - a).Length() + (c - b).Length();
-            float one = Vector3.Dot(Vector3.Cross(b - a, point - a), Normal);
-            float two = Vector3.Dot(Vector3.Cross(c - b, point - b), Normal);
-            float three = Vector3.Dot(Vector3.Cross(a - c, point - c), Normal);
+            var one = Vector3.Dot(Vector3.Cross(b - a, point - a), Normal);
+            var two = Vector3.Dot(Vector3.Cross(c - b, point - b), Normal);
+            var three = Vector3.Dot(Vector3.Cross(a - c, point - c), Normal);
             return one >= -reach && two >= -reach && three >= -reach || one <= reach && two <= reach && three <= reach;
         }
 
@@ -243,7 +243,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
         static Vector3 OnEdge(Vector3 from, Vector3 to, Vector3 point)
         {
             Vector3 way = to - from;
-            float length = way.LengthSquared();
+            var length = way.LengthSquared();
             return length == 0 ? from : from + way * Math.Clamp(Vector3.Dot(point - from, way) / length, 0, 1);
         }
     }

@@ -26,11 +26,11 @@ internal sealed class MeshTree
         List<Vector3> points = [];
         List<int> indices = [];
         mesh.ReadPositions(points);
-        for (int part = 0; part < mesh.PartCount; part++)
+        for (var part = 0; part < mesh.PartCount; part++)
             indices.AddRange(mesh.Parts[part].Indices.Items);
         numbers = [.. Enumerable.Range(0, indices.Count / 3)];
         var centers = new Vector3[numbers.Length];
-        for (int i = 0; i < centers.Length; i++)
+        for (var i = 0; i < centers.Length; i++)
             centers[i] = points[indices[i * 3]] + points[indices[i * 3 + 1]] + points[indices[i * 3 + 2]];
         corners = new Vector3[indices.Count];
         if (numbers.Length > 0)
@@ -61,24 +61,24 @@ internal sealed class MeshTree
     {
         Vector3 minimum = new(float.PositiveInfinity),
             maximum = new(float.NegativeInfinity);
-        for (int i = first; i < first + count; i++)
-        for (int corner = 0; corner < 3; corner++)
+        for (var i = first; i < first + count; i++)
+        for (var corner = 0; corner < 3; corner++)
         {
             Vector3 point = corners[i * 3 + corner] = points[indices[numbers[i] * 3 + corner]];
             minimum = Vector3.Min(minimum, point);
             maximum = Vector3.Max(maximum, point);
         }
-        int index = nodes.Count;
+        var index = nodes.Count;
         nodes.Add(new Node(minimum, maximum, first, count, -1));
         if (count <= LeafSize)
             return;
         Vector3 size = maximum - minimum;
-        int axis =
+        var axis =
             size.X >= size.Y && size.X >= size.Z ? 0
             : size.Y >= size.Z ? 1
             : 2;
         Array.Sort(numbers, first, count, Comparer<int>.Create((a, b) => centers[a][axis].CompareTo(centers[b][axis])));
-        int half = count / 2;
+        var half = count / 2;
         Split(first, half, points, indices, centers);
         nodes[index] = nodes[index] with { Count = 0, Other = nodes.Count };
         Split(first + half, count - half, points, indices, centers);
@@ -89,16 +89,16 @@ internal sealed class MeshTree
     {
         into.Clear();
         Span<int> waiting = stackalloc int[64];
-        int count = 0;
+        var count = 0;
         if (nodes.Count > 0)
             waiting[count++] = 0;
         while (count > 0)
         {
-            int index = waiting[--count];
+            var index = waiting[--count];
             Node node = nodes[index];
             if (!Touch(node, minimum, maximum))
                 continue;
-            for (int i = node.First; i < node.First + node.Count; i++)
+            for (var i = node.First; i < node.First + node.Count; i++)
                 into.Add(i);
             if (node.Count > 0)
                 continue;
@@ -121,16 +121,16 @@ internal sealed class MeshTree
         into.Clear();
         Vector3 inverse = Vector3.One / direction;
         Span<int> waiting = stackalloc int[64];
-        int count = 0;
+        var count = 0;
         if (nodes.Count > 0)
             waiting[count++] = 0;
         while (count > 0)
         {
-            int index = waiting[--count];
+            var index = waiting[--count];
             Node node = nodes[index];
             if (!Meets(node, from, inverse, end))
                 continue;
-            for (int i = node.First; i < node.First + node.Count; i++)
+            for (var i = node.First; i < node.First + node.Count; i++)
                 into.Add(i);
             if (node.Count > 0)
                 continue;
@@ -145,7 +145,7 @@ internal sealed class MeshTree
             other = (node.Maximum - from) * inverse;
         float enter = 0,
             leave = end;
-        for (int axis = 0; axis < 3; axis++)
+        for (var axis = 0; axis < 3; axis++)
         {
             // 0 times infinity: the ray runs along a face
             if (float.IsNaN(one[axis]) || float.IsNaN(other[axis]))

@@ -121,7 +121,7 @@ internal static class PhysicsWorld
 
     static void ShowSmoothly()
     {
-        float part = Clock.StepPart;
+        var part = Clock.StepPart;
         foreach (Body body in Bodies)
             if (body.MovesSmoothly)
                 body.ShowBetweenSteps(part);

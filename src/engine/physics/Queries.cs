@@ -28,7 +28,7 @@ internal static class Queries
     {
         Vector3 minimum = default,
             maximum = default;
-        for (int axis = 0; axis < 3; axis++)
+        for (var axis = 0; axis < 3; axis++)
         {
             Vector3 direction = default;
             direction[axis] = 1;

@@ -50,7 +50,7 @@ internal static class Triggers
         foreach (Collider collider in PhysicsWorld.AllColliders)
             if (collider.CurrentBody is not null && collider.Solid is { } solid)
                 FindOverlaps(collider, solid);
-        foreach (((Collider, Collider) pair, int seen) in Inside)
+        foreach (((Collider, Collider) pair, var seen) in Inside)
             if (seen != step)
                 Left.Add(pair);
         foreach ((Collider, Collider) pair in Left)
@@ -84,7 +84,7 @@ internal static class Triggers
     static void Note(Collider a, Collider b)
     {
         (Collider, Collider) pair = a.CreationOrder < b.CreationOrder ? (a, b) : (b, a);
-        if (!Inside.TryGetValue(pair, out int seen))
+        if (!Inside.TryGetValue(pair, out var seen))
             Entered.Add(pair);
         else if (seen != step)
             Staying.Add(pair);

@@ -88,7 +88,7 @@ public sealed class EngineScene
     /// Ends all objects, hooks included.
     internal static void EndAll()
     {
-        for (int i = Scenes.Count - 1; i >= 0; i--)
+        for (var i = Scenes.Count - 1; i >= 0; i--)
             Scenes[i].DestroyRoots();
         Kept.DestroyRoots();
         Graveyard.Bury();
@@ -146,7 +146,7 @@ public sealed class EngineScene
 
     void DestroyRoots()
     {
-        for (int i = RootList.Count - 1; i >= 0; i--)
+        for (var i = RootList.Count - 1; i >= 0; i--)
             RootList[i].Destroy();
     }
 }

@@ -15,7 +15,7 @@ internal sealed class SceneAir : Component
             ?? throw new FormatException($"a scene has no {name}");
         WrittenValue.Parse(property.PropertyType, value, Templates.LoadAsset);
         // the hour first: what else is said changes it
-        int at = name == nameof(Drawing.Daytime) ? 0 : m_Names.Count;
+        var at = name == nameof(Drawing.Daytime) ? 0 : m_Names.Count;
         m_Names.Insert(at, name);
         m_Values.Insert(at, value);
     }
@@ -25,7 +25,7 @@ internal sealed class SceneAir : Component
         Drawing.ResetAir();
         if (m_Sun is not null)
             Drawing.Sun = m_Sun;
-        for (int i = 0; i < m_Names.Count; i++)
+        for (var i = 0; i < m_Names.Count; i++)
         {
             PropertyInfo property = typeof(Drawing).GetProperty(m_Names[i])!;
             property.SetValue(null, WrittenValue.Parse(property.PropertyType, m_Values[i], Templates.LoadAsset));

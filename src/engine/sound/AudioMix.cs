@@ -25,7 +25,7 @@ public sealed class AudioMix : AudioNode
             if (!input.IsPlaying)
                 continue;
             input.FillWeighted(heard, speed * Speed);
-            for (int i = 0; i < into.Length; i++)
+            for (var i = 0; i < into.Length; i++)
                 into[i] += heard[i];
         }
         Time += speed * Speed * into.Length / 2.0 / AudioOutput.Rate;

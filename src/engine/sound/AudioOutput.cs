@@ -66,7 +66,7 @@ public static class AudioOutput
         owed += Clock.RealDelta * (double)Rate;
         while (owed >= 1)
         {
-            int length = (int)Math.Min(owed, StepLength);
+            var length = (int)Math.Min(owed, StepLength);
             Mixing.Fill(Stepped.AsSpan(0, length * 2));
             owed -= length;
         }

@@ -145,7 +145,7 @@ public sealed class AudioSource : Component
             return;
         if (voice is not null)
             Mixing.Stop(voice);
-        double from = voice is null ? start : 0;
+        var from = voice is null ? start : 0;
         if (Pitch < 0 && from == 0 && Clip is not null)
             from = Clip.SampleCount - 1;
         isPaused = false;
@@ -185,7 +185,7 @@ public sealed class AudioSource : Component
 
     void Update(Vector3 ears, Vector3 right)
     {
-        for (int i = once.Count - 1; i >= 0; i--)
+        for (var i = once.Count - 1; i >= 0; i--)
             if (once[i].HasEnded)
                 once.RemoveAt(i);
             else
@@ -211,7 +211,7 @@ public sealed class AudioSource : Component
         if (WorldShare > 0)
         {
             Vector3 way = Transform.Position - ears;
-            float distance = way.Length();
+            var distance = way.Length();
             gain *= 1 + (Nearness(distance) - 1) * WorldShare;
             if (distance > 0.01f)
                 pan += Vector3.Dot(way / distance, right) * MathF.Min(distance / NearDistance, 1) * 0.7f * WorldShare;
@@ -231,7 +231,7 @@ public sealed class AudioSource : Component
             return 1;
         if (distance >= FarDistance)
             return 0;
-        float least = NearDistance / FarDistance;
+        var least = NearDistance / FarDistance;
         return (NearDistance / distance - least) / (1 - least);
     }
 

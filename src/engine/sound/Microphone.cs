@@ -25,7 +25,7 @@ public static unsafe class Microphone
     {
         Stop(device);
         Look();
-        int index = device is null ? 0 : Names.IndexOf(device);
+        var index = device is null ? 0 : Names.IndexOf(device);
         if (index < 0 || index >= Ids.Count)
             return null;
         var format = new SDL_AudioSpec
@@ -40,7 +40,7 @@ public static unsafe class Microphone
             null,
             0
         );
-        if (stream == null)
+        if (stream is null)
             return null;
         SDL_ResumeAudioStreamDevice(stream);
         var recording = new Recording(
@@ -69,7 +69,7 @@ public static unsafe class Microphone
 
     internal static void Update()
     {
-        for (int i = Recordings.Count - 1; i >= 0; i--)
+        for (var i = Recordings.Count - 1; i >= 0; i--)
             if (!Take(Recordings[i]))
                 Stop(Recordings[i].Device);
     }
@@ -90,7 +90,7 @@ public static unsafe class Microphone
             return;
         int count;
         SDL_AudioDeviceID* devices = SDL_GetAudioRecordingDevices(&count);
-        for (int i = 0; devices != null && i < count; i++)
+        for (var i = 0; devices is not null && i < count; i++)
         {
             Ids.Add(devices[i]);
             Names.Add(SDL_GetAudioDeviceName(devices[i]) ?? $"microphone {i + 1}");
@@ -113,7 +113,7 @@ public static unsafe class Microphone
                 bytes = SDL_GetAudioStreamData((SDL_AudioStream*)recording.Stream, (nint)heard, room * sizeof(float));
             if (bytes <= 0)
                 return true;
-            int length = bytes / sizeof(float);
+            var length = bytes / sizeof(float);
             recording.Clip.Write(Heard.AsSpan(0, length), recording.Position);
             recording.Position += length;
             if (recording.Loops)

@@ -16,7 +16,7 @@ internal static unsafe class SoundDevice
     static Thread? silent;
     static volatile bool isSilent;
 
-    public static bool IsOpen => output != null;
+    public static bool IsOpen => output is not null;
 
     public static void Open()
     {
@@ -30,7 +30,7 @@ internal static unsafe class SoundDevice
             };
             output = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
         }
-        if (output != null)
+        if (output is not null)
             SDL_ResumeAudioStreamDevice(output);
         else
             PlaySilently();
@@ -50,7 +50,7 @@ internal static unsafe class SoundDevice
         isSilent = false;
         silent?.Join();
         silent = null;
-        if (output != null)
+        if (output is not null)
             SDL_DestroyAudioStream(output);
         output = null;
     }
@@ -58,7 +58,7 @@ internal static unsafe class SoundDevice
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(nint user, SDL_AudioStream* stream, int wanted, int total)
     {
-        for (int left = wanted / sizeof(float); left > 0; left -= Samples.Length)
+        for (var left = wanted / sizeof(float); left > 0; left -= Samples.Length)
         {
             Span<float> samples = Samples.AsSpan(0, Math.Min(left, Samples.Length));
             Mixing.Fill(samples);
@@ -78,7 +78,7 @@ internal static unsafe class SoundDevice
             {
                 Thread.Sleep(SilentStep);
                 for (
-                    long due = (long)(Stopwatch.GetElapsedTime(start).TotalSeconds * AudioOutput.Rate);
+                    var due = (long)(Stopwatch.GetElapsedTime(start).TotalSeconds * AudioOutput.Rate);
                     played < due;
                     played += Samples.Length / 2
                 )

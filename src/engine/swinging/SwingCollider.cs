@@ -23,13 +23,13 @@ public sealed class SwingCollider : Component
             wayLength = way.LengthSquared(),
             boneLength = bone.LengthSquared();
         // the nearest points of the two lines
-        float lean = boneLength * wayLength - along * along;
-        float onBone =
+        var lean = boneLength * wayLength - along * along;
+        var onBone =
             lean > 1e-9f ? (along * Vector3.Dot(way, between) - Vector3.Dot(bone, between) * wayLength) / lean : 1;
-        float onWay = OnWay(Math.Clamp(onBone, FreePart, 1));
+        var onWay = OnWay(Math.Clamp(onBone, FreePart, 1));
         onBone = Math.Clamp((along * onWay - Vector3.Dot(bone, between)) / boneLength, FreePart, 1);
         Vector3 gap = between + bone * onBone - way * OnWay(onBone);
-        float missing = (Radius + radius) * Transform.WorldScale.Y - gap.Length();
+        var missing = (Radius + radius) * Transform.WorldScale.Y - gap.Length();
         return missing > 0 ? end + gap.Unit() * (missing / onBone) : end;
 
         float OnWay(float part) =>

@@ -69,7 +69,7 @@ public sealed class SwingJoint : Component
         Transform.LocalRotation = animated;
         Vector3 place = Transform.Position,
             bone = Transform.PointToWorld(Tip) - place;
-        float length = bone.Length();
+        var length = bone.Length();
         if (length < 1e-5f)
             return;
         Quaternion upright = Rotations.FromTo(Transform.DirectionToWorld(up), Vector3.UnitY);
@@ -99,8 +99,8 @@ public sealed class SwingJoint : Component
             beat = Speed * MathF.Tau,
             damp = beat * damping,
             swing = beat * MathF.Sqrt(1 - damping * damping);
-        float left = MathF.Exp(-damp * seconds);
-        (float sin, float cos) = MathF.SinCos(swing * seconds);
+        var left = MathF.Exp(-damp * seconds);
+        var (sin, cos) = MathF.SinCos(swing * seconds);
         Vector3 free = target + left * (cos * away + sin / swing * (drift + damp * away));
         velocity = follow + left * (cos * drift - sin / swing * (damp * drift + beat * beat * away));
 

@@ -89,8 +89,8 @@ internal static class Background
 
     static void EndSome()
     {
-        long start = Stopwatch.GetTimestamp();
-        for (int count = unfinished is null ? Ready.Count : Ready.Count + 1; count > 0; count--)
+        var start = Stopwatch.GetTimestamp();
+        for (var count = unfinished is null ? Ready.Count : Ready.Count + 1; count > 0; count--)
         {
             Func<bool> end = unfinished ?? Next();
             unfinished = null;

@@ -182,7 +182,7 @@ public sealed class RunningTask : IWait
     /// An iterator method's class is called "<Method>d__1".
     static string NameOf(IEnumerator step)
     {
-        string name = step.GetType().Name;
+        var name = step.GetType().Name;
         return name.StartsWith('<') ? name[1..name.IndexOf('>')] : name;
     }
 }

@@ -59,8 +59,8 @@ internal static class TaskRunner
 
     static void Continue(FrameMoment moment)
     {
-        int count = Tasks.Count;
-        for (int i = 0; i < count; i++)
+        var count = Tasks.Count;
+        for (var i = 0; i < count; i++)
         {
             RunningTask task = Tasks[i];
             if (task.IsRunning && task.Moment == moment)

@@ -50,12 +50,12 @@ internal readonly record struct BoxPlace(Vector4 Area, Vector2 AnchorMin, Vector
 
     public BoxPlace Holding(string sides)
     {
-        string[] names = sides.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var names = sides.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (Array.Find(names, name => name is not ("left" or "top" or "right" or "bottom" or "all")) is { } unknown)
             throw new FormatException($"hold knows no {unknown}");
-        bool all = names.Contains("all");
-        (float left, float right) = Anchors(all || names.Contains("left"), all || names.Contains("right"));
-        (float bottom, float top) = Anchors(all || names.Contains("bottom"), all || names.Contains("top"));
+        var all = names.Contains("all");
+        var (left, right) = Anchors(all || names.Contains("left"), all || names.Contains("right"));
+        var (bottom, top) = Anchors(all || names.Contains("bottom"), all || names.Contains("top"));
         return this with { AnchorMin = new Vector2(left, bottom), AnchorMax = new Vector2(right, top) };
     }
 

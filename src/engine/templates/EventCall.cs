@@ -14,7 +14,7 @@ internal abstract class EventCall : Component
 
     public static void Add(SceneObject to, string happening, string call)
     {
-        string name = char.ToUpperInvariant(happening[0]) + happening[1..];
+        var name = char.ToUpperInvariant(happening[0]) + happening[1..];
         EventCall added = happening switch
         {
             "down" => (EventCall)to.Attach(typeof(DownCall)),
@@ -23,7 +23,7 @@ internal abstract class EventCall : Component
             "clicked" => (EventCall)to.Attach(typeof(ClickCall)),
             _ => throw new FormatException($"nothing on it tells that it {happening}"),
         };
-        int bracket = call.IndexOf('(');
+        var bracket = call.IndexOf('(');
         added.m_Method = bracket < 0 ? call : call[..bracket];
         if (bracket >= 0)
             added.m_Arguments = call[(bracket + 1)..]
@@ -55,8 +55,8 @@ internal abstract class EventCall : Component
         if (method is null && !FindMethod())
             throw new MissingMethodException($"{Object.Path}: nothing at or above it has a method {m_Method}");
         ParameterInfo[] parameters = method!.GetParameters();
-        object?[] arguments = new object?[parameters.Length];
-        for (int i = 0; i < arguments.Length; i++)
+        var arguments = new object?[parameters.Length];
+        for (var i = 0; i < arguments.Length; i++)
             arguments[i] =
                 i < m_Arguments.Length
                     ? WrittenValue.Parse(parameters[i].ParameterType, m_Arguments[i], Templates.LoadAsset)

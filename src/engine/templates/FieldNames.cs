@@ -25,12 +25,12 @@ internal static class FieldNames
     /// The member at the path, where `[]` is the next place of a list.
     public static Member? Find(Component component, string path)
     {
-        int next = path.IndexOf("[]", StringComparison.Ordinal);
+        var next = path.IndexOf("[]", StringComparison.Ordinal);
         if (next < 0)
             return Member.TryFind(component.GetType(), path);
         if (Member.TryFind(component.GetType(), path[..next]) is not { } list || Carried.ItemOf(list.Type) is null)
             return null;
-        int count = (list.Read(component) as ICollection)?.Count ?? 0;
+        var count = (list.Read(component) as ICollection)?.Count ?? 0;
         return Find(component, $"{path[..next]}[{count}]{path[(next + 2)..]}");
     }
 

@@ -16,7 +16,7 @@ internal static class Styles
             return;
         foreach (XElement style in XDocument.Load(file).Root!.Elements())
         {
-            string name = style.Attribute("name")?.Value
+            var name = style.Attribute("name")?.Value
                 ?? throw new FormatException($"{file}: a {style.Name} without a name");
             if (style.Name == "Text")
                 Texts[name] = [.. style.Attributes().Where(attribute => attribute.Name != "name")];

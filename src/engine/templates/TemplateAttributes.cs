@@ -38,7 +38,7 @@ internal sealed class TemplateAttributes(string path)
             case "name":
                 if (!isPart && element.Attribute("object") is null)
                     made.Name = NameFor(value);
-                foreach (string field in value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                foreach (var field in value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
                     if (!FieldNames.Fill(made, field, made))
                         (made.OpenNames ??= []).Add(new OpenName(field, Source(element)));
                 return;
@@ -87,7 +87,7 @@ internal sealed class TemplateAttributes(string path)
 
     void SetValue(SceneObject made, string name, string value, XElement element)
     {
-        int dot = name.IndexOf('.');
+        var dot = name.IndexOf('.');
         if (dot > 0)
         {
             string first = name[..dot],
@@ -143,7 +143,7 @@ internal sealed class TemplateAttributes(string path)
 
     static void AddComponents(SceneObject made, string[] names)
     {
-        foreach (string name in names)
+        foreach (var name in names)
             if (ComponentNames.Find(name) is { } type && made.Get(type) is null)
                 made.Attach(type);
         if (Array.Find(names, name => ComponentNames.Find(name) is null) is { } unknown)
@@ -165,7 +165,7 @@ internal sealed class TemplateAttributes(string path)
 
     static void Place(Box box, Vector2 drawnIn, string? at, string? hold)
     {
-        bool fills =
+        var fills =
             box.AnchorMin == default
             && box.AnchorMax == Vector2.One
             && box.SizeDelta == default

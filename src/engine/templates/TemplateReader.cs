@@ -36,7 +36,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
     /// Everything but what stands inside it.
     SceneObject Begin(XElement element, SceneObject? parent)
     {
-        string tag = element.Name.LocalName;
+        var tag = element.Name.LocalName;
         SceneObject? original = tag == "Copy" ? Original(element) : Templates.Widget(tag);
         SceneObject made = original?.CopyAsleep() ?? New(element, parent);
         made.PutAsleep(parent);
@@ -65,7 +65,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
 
     SceneObject? Original(XElement element)
     {
-        string? of = element.Attribute("of")?.Value;
+        var of = element.Attribute("of")?.Value;
         if (of is not null && Templates.Load(of) is { } original)
             return original;
         report($"{attributes.Source(element)}: there is no template {of}");
@@ -74,11 +74,11 @@ internal sealed class TemplateReader(string path, Action<string> report)
 
     SceneObject New(XElement element, SceneObject? parent)
     {
-        string tag = element.Name.LocalName;
+        var tag = element.Name.LocalName;
         Type? own = Roots.Contains(tag) ? null : ComponentNames.Find(tag) ?? typeof(MissingClass);
         if (own == typeof(MissingClass))
             report($"{attributes.Source(element)}: there is neither a class nor a widget called {tag}");
-        bool hasBox =
+        var hasBox =
             tag == "Box"
             || own == typeof(Canvas)
             || (parent is null ? Templates.HaveBoxes(path) : parent.Transform is Box);
@@ -104,7 +104,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
     /// An element called like a field of records: one more of a list, or the one that the field holds.
     bool AddRecord(SceneObject made, XElement element)
     {
-        string name = element.Name.LocalName;
+        var name = element.Name.LocalName;
         foreach (Component component in made.Components)
         {
             if (
@@ -112,7 +112,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
                 || !Carried.IsRecord(Carried.ItemOf(member.Type) ?? member.Type)
             )
                 continue;
-            string place = Carried.ItemOf(member.Type) is null
+            var place = Carried.ItemOf(member.Type) is null
                 ? name
                 : $"{name}[{(member.Read(component) as ICollection)?.Count ?? 0}]";
             if (!element.HasAttributes)
@@ -129,7 +129,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
     void KeepAsleep(SceneObject inner, SceneObject above, string fields, XElement element)
     {
         inner.Detach();
-        foreach (string field in fields.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var field in fields.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (!FieldNames.Fill(above, field, inner))
                 (inner.OpenNames ??= []).Add(new OpenName(field, attributes.Source(element)));
     }

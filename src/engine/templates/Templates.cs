@@ -110,7 +110,7 @@ internal static class Templates
         foreach (IEnumerator<object?> asset in ahead)
             while (!TryReadSome(asset))
                 yield return null;
-        bool isInner = depth > 0;
+        var isInner = depth > 0;
         // a bundle that came since may have more
         if (!isInner)
             NoWidgets.Clear();

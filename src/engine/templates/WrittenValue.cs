@@ -16,9 +16,9 @@ internal static class WrittenValue
         if (type == typeof(string) || type == typeof(object))
             return text;
         if (type == typeof(bool))
-            return bool.TryParse(text, out bool yes) ? yes : throw Not(text, "true or false");
+            return bool.TryParse(text, out var yes) ? yes : throw Not(text, "true or false");
         if (type.IsEnum)
-            return Enum.TryParse(type, text, out object? value)
+            return Enum.TryParse(type, text, out var value)
                 ? value
                 : throw Not(text, "one of " + string.Join(", ", Enum.GetNames(type)));
         if (type == typeof(Color))
@@ -42,9 +42,9 @@ internal static class WrittenValue
 
     public static float[] Numbers(string text)
     {
-        string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        float[] numbers = new float[parts.Length];
-        for (int i = 0; i < parts.Length; i++)
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new float[parts.Length];
+        for (var i = 0; i < parts.Length; i++)
             if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
                 throw Not(text, "numbers");
         return numbers;
@@ -71,11 +71,11 @@ internal static class WrittenValue
     static object Struct(Type type, string text, Func<Type, string, object?> load)
     {
         FieldInfo[] fields = Engine.Numbers.FieldsOf(type);
-        string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length != 1 && parts.Length != fields.Length)
             throw Not(text, $"{fields.Length} values for a {type.Name}");
-        object value = RuntimeHelpers.GetUninitializedObject(type);
-        for (int i = 0; i < fields.Length; i++)
+        var value = RuntimeHelpers.GetUninitializedObject(type);
+        for (var i = 0; i < fields.Length; i++)
             fields[i].SetValue(value, Parse(fields[i].FieldType, parts[parts.Length == 1 ? 0 : i], load));
         return value;
     }
@@ -83,7 +83,7 @@ internal static class WrittenValue
     static object List(Type type, Type item, object?[] values)
     {
         var list = type.IsArray ? Array.CreateInstance(item, values.Length) : (IList)Records.Create(type);
-        for (int i = 0; i < values.Length; i++)
+        for (var i = 0; i < values.Length; i++)
             if (type.IsArray)
                 list[i] = values[i];
             else
@@ -101,7 +101,7 @@ internal static class WrittenValue
 
     static (float, Color) GradientKey(string text)
     {
-        string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length != 2 || !Styles.TryColor(parts[1], out Color color))
             throw Not(text, "a place and a colour");
         return (Numbers(parts[0])[0], color);

@@ -80,7 +80,7 @@ public static class Easings
         const float steepness = 7.5625f;
         if (t < 1 / 2.75f)
             return steepness * t * t;
-        (float middle, float low) =
+        (var middle, var low) =
             t < 2 / 2.75f ? (1.5f, 0.75f)
             : t < 2.5f / 2.75f ? (2.25f, 0.9375f)
             : (2.625f, 0.984375f);

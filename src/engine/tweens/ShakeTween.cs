@@ -18,7 +18,7 @@ sealed class ShakeTween : Tween
         this.shaken = shaken;
         Ease(Engine.Easing.Linear);
         throws = new Vector3[Math.Max(2, (int)(VibrationsInSecond * seconds)) + 1];
-        for (int i = 1; i < throws.Length - 1; i++)
+        for (var i = 1; i < throws.Length - 1; i++)
             throws[i] = strength * new Vector3(Throw(), Throw(), Throw()) * (1 - (float)i / throws.Length);
     }
 
@@ -33,8 +33,8 @@ sealed class ShakeTween : Tween
 
     private protected override void Show(int round, float part)
     {
-        float place = Math.Clamp(Easing(part), 0, 1) * (throws.Length - 1);
-        int before = Math.Min((int)place, throws.Length - 2);
+        var place = Math.Clamp(Easing(part), 0, 1) * (throws.Length - 1);
+        var before = Math.Min((int)place, throws.Length - 2);
         shaken.LocalPosition = center + Vector3.Lerp(throws[before], throws[before + 1], place - before);
     }
 }

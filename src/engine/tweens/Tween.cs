@@ -223,7 +223,7 @@ public class Tween : IWait
             Finish(rounds - 1);
             return;
         }
-        int round = RoundAt(to);
+        var round = RoundAt(to);
         ShowPlace(round);
         Tell(round);
     }

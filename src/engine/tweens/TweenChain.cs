@@ -24,7 +24,7 @@ public sealed class TweenChain : Tween
     TweenChain Insert(double at, Tween tween)
     {
         tween.JoinChain();
-        int index = parts.Count;
+        var index = parts.Count;
         while (index > 0 && parts[index - 1].Start > at)
             index--;
         parts.Insert(index, (at, tween));
@@ -51,7 +51,7 @@ public sealed class TweenChain : Tween
                 MoveBack(0);
         }
         shownRound = round;
-        float amount = Easing(part);
+        var amount = Easing(part);
         Move(length * (IsBackwards(round) ? 1 - amount : amount));
     }
 
@@ -62,7 +62,7 @@ public sealed class TweenChain : Tween
         if (to < shown)
             MoveBack(to);
         shown = to;
-        foreach ((double start, Tween tween) in parts)
+        foreach (var (start, tween) in parts)
             if (start <= to + 1e-5 && !tween.HasEnded && !tween.HasLostTarget)
                 tween.MoveInChain(to - start);
     }
@@ -71,7 +71,7 @@ public sealed class TweenChain : Tween
     void MoveBack(double to)
     {
         shown = to;
-        for (int i = parts.Count - 1; i >= 0; i--)
+        for (var i = parts.Count - 1; i >= 0; i--)
             if (!parts[i].Tween.HasLostTarget && parts[i].Start + parts[i].Tween.DurationInChain > to)
                 parts[i].Tween.MoveBackInChain(to - parts[i].Start);
     }

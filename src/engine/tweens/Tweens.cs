@@ -21,8 +21,8 @@ internal static class Tweens
 
     public static void KillAll(object target, bool complete)
     {
-        int count = Running.Count;
-        for (int i = 0; i < count; i++)
+        var count = Running.Count;
+        for (var i = 0; i < count; i++)
             if (Running[i].IsFor(target) && !Running[i].IsInChain)
                 Running[i].Kill(complete);
     }
@@ -31,7 +31,7 @@ internal static class Tweens
     {
         int count = Running.Count,
             kept = 0;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             Tween tween = Running[i];
             if (Advance(tween))

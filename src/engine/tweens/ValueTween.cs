@@ -33,8 +33,8 @@ abstract class ValueTween(Vector4 to, float seconds, object? target) : Tween(sec
 
     private protected override void Show(int round, float part)
     {
-        bool isBackwards = LoopKind == LoopKind.BackAndForth && round % 2 != 0;
-        float amount = Easing(isBackwards ? 1 - part : part);
+        var isBackwards = LoopKind == LoopKind.BackAndForth && round % 2 != 0;
+        var amount = Easing(isBackwards ? 1 - part : part);
         if (LoopKind == LoopKind.Continue)
             amount += round;
         Write(Vector4.Lerp(from, to, amount));

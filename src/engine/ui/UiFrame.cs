@@ -36,7 +36,7 @@ internal static class UiFrame
 
     static void UpdateSheets()
     {
-        int version = GlyphAtlas.Version;
+        var version = GlyphAtlas.Version;
         UpdateAll();
         if (version != GlyphAtlas.Version)
         {

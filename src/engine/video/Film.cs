@@ -46,7 +46,7 @@ internal sealed class Film
     {
         while (at + 8 <= end)
         {
-            string name = Name(at);
+            var name = Name(at);
             int size = Number(at + 4),
                 data = at + 8;
             if (size < 0 || size > file.Length - data)

@@ -51,8 +51,8 @@ internal sealed class FilmProjector(Film film) : IThreadPoolWorkItem
         {
             film.ReadPicture(index, picture);
             // textures begin with the lowest row
-            int row = film.Width * 4;
-            for (int y = 0; y < film.Height; y++)
+            var row = film.Width * 4;
+            for (var y = 0; y < film.Height; y++)
                 picture.AsSpan(y * row, row).CopyTo(turned.AsSpan((film.Height - 1 - y) * row));
         }
         catch (Exception error)

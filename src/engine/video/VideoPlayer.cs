@@ -143,7 +143,7 @@ public sealed class VideoPlayer : Component
     {
         // so that the callers of `Play` and `Prepare` can still listen
         yield return null;
-        string source = Source;
+        var source = Source;
         ReadOnlyMemory<byte>? answer = null;
         if (Uri.TryCreate(source, UriKind.Absolute, out Uri? address) && address.Scheme is "http" or "https")
         {
@@ -200,7 +200,7 @@ public sealed class VideoPlayer : Component
     {
         if (film is null || projector is null)
             return;
-        int index = Math.Min((int)(time / film.PictureSeconds), film.PictureCount - 1);
+        var index = Math.Min((int)(time / film.PictureSeconds), film.PictureCount - 1);
         if (index == shown || !projector.Show(index))
             return;
         shown = index;

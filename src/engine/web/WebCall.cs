@@ -60,7 +60,7 @@ public sealed class WebCall : IDisposable, IWait
         {
             if (IsDone)
                 return 1;
-            long whole = Interlocked.Read(ref length);
+            var whole = Interlocked.Read(ref length);
             return whole > 0 ? MathF.Min(1, (float)Received / whole) : Received / (Received + UsualLength);
         }
     }
@@ -115,7 +115,7 @@ public sealed class WebCall : IDisposable, IWait
 
     async Task Run()
     {
-        int status = 0;
+        var status = 0;
         string? error = null;
         ReadOnlyMemory<byte> answer = default;
         try
@@ -127,7 +127,7 @@ public sealed class WebCall : IDisposable, IWait
                 .ConfigureAwait(false);
             answerHeaders = response.Headers;
             contentHeaders = response.Content.Headers;
-            bool isError = (int)response.StatusCode >= 400;
+            var isError = (int)response.StatusCode >= 400;
             answer = await Read(response.Content, isError ? null : ToFile).ConfigureAwait(false);
             status = (int)response.StatusCode;
             error = isError ? $"{status} {response.ReasonPhrase}".TrimEnd() : null;
@@ -154,7 +154,7 @@ public sealed class WebCall : IDisposable, IWait
     {
         if (Body is not null)
             request.Content = new ByteArrayContent(Body);
-        foreach ((string name, string value) in headers)
+        foreach (var (name, value) in headers)
             if (!request.Headers.TryAddWithoutValidation(name, value))
                 request.Content?.Headers.TryAddWithoutValidation(name, value);
     }
@@ -170,7 +170,7 @@ public sealed class WebCall : IDisposable, IWait
             return kept.GetBuffer().AsMemory(0, (int)kept.Length);
         }
         // A name of its own, since the place may already belong to the next call when this one is aborted.
-        string partial = $"{path}.{Guid.NewGuid():N}";
+        var partial = $"{path}.{Guid.NewGuid():N}";
         try
         {
             await using (var file = new FileStream(partial, FileMode.Create, FileAccess.Write))
@@ -187,7 +187,7 @@ public sealed class WebCall : IDisposable, IWait
 
     async Task Copy(Stream source, Stream target)
     {
-        byte[] buffer = new byte[1 << 16];
+        var buffer = new byte[1 << 16];
         while (await source.ReadAsync(buffer, cancellation.Token).ConfigureAwait(false) is > 0 and var count)
         {
             await target.WriteAsync(buffer.AsMemory(0, count), cancellation.Token).ConfigureAwait(false);

@@ -24,8 +24,8 @@ public sealed record Band(Solid Solid, Paint Paint, (Vector3 Place, float Half)[
     {
         var mesh = new Mesh();
         var curve = Curve(Line, Steps);
-        int count = curve.Length - 1;
-        for (int i = 0; i <= count; i++)
+        var count = curve.Length - 1;
+        for (var i = 0; i <= count; i++)
         {
             var (place, half) = curve[i];
             var way = Vector3.Normalize(curve[Math.Min(i + 1, count)].Place - curve[Math.Max(i - 1, 0)].Place);
@@ -36,14 +36,14 @@ public sealed record Band(Solid Solid, Paint Paint, (Vector3 Place, float Half)[
                 mesh.Add(place + side * (x * half) + up * (y * Thick), y == 0 ? side * x : up * y, Paint, weights);
             if (i == 0)
                 continue;
-            for (int k = 0; k < 6; k++)
+            for (var k = 0; k < 6; k++)
             {
                 int a = i * 6 + k,
                     b = i * 6 + (k + 1) % 6;
                 mesh.Triangles.AddRange([a - 6, b - 6, b, a - 6, b, a]);
             }
         }
-        foreach (int end in (int[])[0, count * 6])
+        foreach (var end in (int[])[0, count * 6])
         foreach (var (b, c) in ((int, int)[])[(1, 2), (2, 3), (3, 4), (4, 5)])
             mesh.Triangles.AddRange(end == 0 ? [end, end + c, end + b] : [end, end + b, end + c]);
         return mesh;
@@ -59,8 +59,8 @@ public sealed record Band(Solid Solid, Paint Paint, (Vector3 Place, float Half)[
                 .Range(0, (line.Length - 1) * steps + 1)
                 .Select(step =>
                 {
-                    int i = Math.Min(step / steps, line.Length - 2);
-                    float t = (float)step / steps - i;
+                    var i = Math.Min(step / steps, line.Length - 2);
+                    var t = (float)step / steps - i;
                     Vector3 a = Point(i - 1).Place,
                         b = Point(i).Place,
                         c = Point(i + 1).Place,

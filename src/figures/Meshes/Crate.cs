@@ -29,7 +29,7 @@ public sealed record Crate(Solid Solid, Paint Paint, Vector3 Half, float Bevel, 
     {
         var sides = new Vector2(Half.X, Half.Z);
         var mesh = Block.Box(sides, sides, -Half.Y, Half.Y, Bevel, Paint, underside: true);
-        for (int i = 0; i < mesh.Points.Count; i++)
+        for (var i = 0; i < mesh.Points.Count; i++)
         {
             mesh.Points[i] = Vector3.Transform(mesh.Points[i], Place);
             mesh.Normals[i] = Vector3.TransformNormal(mesh.Normals[i], Place);

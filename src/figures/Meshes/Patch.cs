@@ -54,7 +54,7 @@ public sealed record Patch(Part Cloth, Paint Paint, Vector3 At, Vector2[] Outlin
             var (place, normal) = Laid(middle + left * corner.X + up * corner.Y);
             mesh.Add(place + normal * Lift, normal, Paint, Cloth.WeightsAt(place));
         }
-        for (int i = 1; i <= Outline.Length; i++)
+        for (var i = 1; i <= Outline.Length; i++)
             mesh.Triangles.AddRange([0, i, i % Outline.Length + 1]);
         return mesh;
     }

@@ -69,20 +69,20 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         if (far)
             soft = 0;
         // walls keep straight normals and the soft corners blend between them
-        float shoulder = lid && soft > 0 ? 1 - MathF.Min(soft / (top - bottom), .5f) : 1;
-        float corner = MathF.Min(soft, MathF.Min(MathF.Max(ridgeWidth, .05f), MathF.Max(ridgeDepth, .05f)));
+        var shoulder = lid && soft > 0 ? 1 - MathF.Min(soft / (top - bottom), .5f) : 1;
+        var corner = MathF.Min(soft, MathF.Min(MathF.Max(ridgeWidth, .05f), MathF.Max(ridgeDepth, .05f)));
         var rings = new int[4, 4];
-        for (int k = 0; k < 4; k++)
+        for (var k = 0; k < 4; k++)
         {
             Vector3 way = Sides[k],
                 next = Sides[(k + 1) % 4];
             var normal = Vector3.Normalize(way * (top - bottom) + Vector3.UnitY * (Half(way, low) - Half(way, high)));
-            for (int level = 0; level < 2; level++)
+            for (var level = 0; level < 2; level++)
             {
                 var half = Vector2.Lerp(low, high, level * shoulder);
                 float bevel = level == 0 ? soft : corner,
                     y = float.Lerp(bottom, top, level * shoulder);
-                for (int end = -1; end < 2; end += 2)
+                for (var end = -1; end < 2; end += 2)
                     rings[k, level * 2 + (end + 1) / 2] = Add(
                         way * Half(way, half) + next * (end * (Half(next, half) - bevel)) + Vector3.UnitY * y,
                         normal,
@@ -92,16 +92,16 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
             Face(rings[k, 0], rings[k, 1], rings[k, 3]);
             Face(rings[k, 0], rings[k, 3], rings[k, 2]);
         }
-        for (int k = 0; soft > 0 && k < 4; k++)
+        for (var k = 0; soft > 0 && k < 4; k++)
         {
-            int next = (k + 1) % 4;
+            var next = (k + 1) % 4;
             Face(rings[k, 1], rings[next, 0], rings[next, 2]);
             Face(rings[k, 1], rings[next, 2], rings[k, 3]);
         }
         if (!lid)
             return this;
         var lids = new int[4];
-        for (int k = 0; k < 4; k++)
+        for (var k = 0; k < 4; k++)
         {
             Vector3 way = Sides[k],
                 next = Sides[(k + 1) % 4];
@@ -113,7 +113,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
                 paint
             );
         }
-        for (int k = 0; soft > 0 && k < 4; k++)
+        for (var k = 0; soft > 0 && k < 4; k++)
         {
             Face(rings[k, 2], rings[k, 3], lids[k]);
             Face(rings[k, 2], lids[k], lids[(k + 3) % 4]);
@@ -141,7 +141,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         Paint paint
     )
     {
-        for (int k = 0; k < 4; k++)
+        for (var k = 0; k < 4; k++)
         {
             Vector3 way = Sides[k],
                 next = Sides[(k + 1) % 4];
@@ -154,7 +154,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
                 other = Vector3.Normalize(normal - next * .35f);
             int a = Add(way * reach - next * wide + Vector3.UnitY * (bottom + swing), other, paint),
                 middle = Add(way * (reach * .94f) + Vector3.UnitY * bottom, normal, paint);
-            int b = Add(way * reach + next * wide + Vector3.UnitY * (bottom + swing), soft, paint);
+            var b = Add(way * reach + next * wide + Vector3.UnitY * (bottom + swing), soft, paint);
             int c = Add(way * ridge + next * along + Vector3.UnitY * top, normal, paint),
                 d = Add(way * ridge - next * along + Vector3.UnitY * top, normal, paint);
             Face(a, middle, d);
@@ -179,7 +179,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
     /// <summary>A roof like half a barrel, its ends to the front and to the back.</summary>
     public Toy Vault(float width, float depth, float bottom, float top, Paint paint, Paint ends)
     {
-        int steps = far ? 3 : 6;
+        var steps = far ? 3 : 6;
         Vector3 Rim(int step, float z) =>
             MathF.SinCos(MathF.PI * step / steps) is var (sin, cos)
                 ? new(cos * width, bottom + sin * (top - bottom), z)
@@ -195,7 +195,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
                 return (Front: Add(Rim(step, depth), normal, paint), Back: Add(Rim(step, -depth), normal, paint));
             })
             .ToArray();
-        for (int step = 0; step < steps; step++)
+        for (var step = 0; step < steps; step++)
         {
             Face(points[step].Front, points[step].Back, points[step + 1].Back);
             Face(points[step].Front, points[step + 1].Back, points[step + 1].Front);
@@ -211,7 +211,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         float low = (top - bottom) * .06f,
             high = (top - bottom) * .24f,
             inner = width * .80f;
-        foreach (int side in (int[])[1, -1])
+        foreach (var side in (int[])[1, -1])
         {
             Vector3 At(float x, float y) =>
                 new(x * side, y, side * (depth + .08f - .4f * (y - bottom) / (top - bottom)));
@@ -234,12 +234,12 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
             return this;
         if (far)
             segments = Math.Min(segments, Math.Max(5, segments * 2 / 3));
-        int first = mesh.Points.Count;
-        for (int k = 0; k < rings.Length; k++)
+        var first = mesh.Points.Count;
+        for (var k = 0; k < rings.Length; k++)
         {
             var (before, after) = (rings[Math.Max(0, k - 1)], rings[Math.Min(rings.Length - 1, k + 1)]);
             var slope = Vector2.Normalize(new(after.Height - before.Height, before.Radius - after.Radius));
-            for (int i = 0; i < segments; i++)
+            for (var i = 0; i < segments; i++)
             {
                 var (sin, cos) = MathF.SinCos((i + twist * k) * MathF.Tau / segments);
                 Add(
@@ -249,8 +249,8 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
                 );
             }
         }
-        for (int k = 0; k + 1 < rings.Length; k++)
-        for (int i = 0; i < segments; i++)
+        for (var k = 0; k + 1 < rings.Length; k++)
+        for (var i = 0; i < segments; i++)
         {
             int a = first + k * segments + i,
                 b = first + k * segments + (i + 1) % segments;
@@ -280,11 +280,11 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
     /// <summary>A tuft of grass or corn that fades to another colour at its tip: 4 triangles.</summary>
     public Toy Tuft(float x, float z, float width, float depth, float top, Paint paint, Paint tip)
     {
-        int first = mesh.Points.Count;
+        var first = mesh.Points.Count;
         foreach (var side in Sides)
             Add(new(x + side.X * width, 0, z + side.Z * depth), side + Vector3.UnitY * .6f, paint);
-        int point = Add(new(x, top, z), Vector3.UnitY, tip);
-        for (int k = 0; k < 4; k++)
+        var point = Add(new(x, top, z), Vector3.UnitY, tip);
+        for (var k = 0; k < 4; k++)
             Face(first + k, first + (k + 1) % 4, point);
         return this;
     }
@@ -295,15 +295,15 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
         if (far && (half < trifle / 4 || Vector3.Distance(from, to) < trifle * 2))
             return this;
         var turn = Angles.Between(Vector3.UnitY, to - from);
-        int first = mesh.Points.Count;
-        for (int i = 0; i < sides; i++)
+        var first = mesh.Points.Count;
+        for (var i = 0; i < sides; i++)
         {
             var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / sides);
             var way = Vector3.Transform(new Vector3(sin, 0, cos), turn);
             Add(from + way * half, way, paint);
             Add(to + way * (end > 0 ? end : half), way, paint);
         }
-        for (int i = 0; i < sides; i++)
+        for (var i = 0; i < sides; i++)
         {
             int a = first + i * 2,
                 b = first + (i + 1) % sides * 2;
@@ -333,7 +333,7 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
             middle = way * (wall + .07f) + along * x + Vector3.UnitY * y,
             right = along * width,
             up = Vector3.UnitY * height;
-        int a = Add(middle - right - up, way, paint);
+        var a = Add(middle - right - up, way, paint);
         Add(middle + right - up, way, paint);
         Add(middle + right + up, way, top ?? paint);
         Add(middle - right + up, way, top ?? paint);
@@ -385,14 +385,14 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
             normal = Vector3.Normalize(way * drop + up * reach);
         if (far)
             stripes = 1;
-        for (int k = 0; k < stripes; k++)
+        for (var k = 0; k < stripes; k++)
         {
             var paint = k % 2 == 0 ? one : other;
             Vector3 left = along * (x + half * (2f * k / stripes - 1)),
                 right = along * (x + half * (2f * (k + 1) / stripes - 1)),
                 low = way * (wall + reach) + up * (y - drop),
                 high = way * wall + up * y;
-            int a = Add(left + low, normal, paint);
+            var a = Add(left + low, normal, paint);
             Add(right + low, normal, paint);
             Add(right + high, normal, paint);
             Add(left + high, normal, paint);
@@ -408,10 +408,10 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
     /// <summary>A flat face with any number of corners, against the clock.</summary>
     public Toy Lid(Vector3[] corners, Vector3 normal, Paint paint)
     {
-        int first = mesh.Points.Count;
+        var first = mesh.Points.Count;
         foreach (var corner in corners)
             Add(corner, normal, paint);
-        for (int i = 1; i + 1 < corners.Length; i++)
+        for (var i = 1; i + 1 < corners.Length; i++)
             Face(first, first + i, first + i + 1);
         return this;
     }
@@ -437,10 +437,10 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
     public Mesh Build()
     {
         mesh.Trim();
-        float reach = Math.Clamp(mesh.Points.Max(point => point.Y) * .45f, .8f, 7);
+        var reach = Math.Clamp(mesh.Points.Max(point => point.Y) * .45f, .8f, 7);
         const int rays = 40;
         var faces = new (Vector3 At, Vector3 U, Vector3 V)[mesh.TriangleCount];
-        for (int i = 0; i < faces.Length; i++)
+        for (var i = 0; i < faces.Length; i++)
         {
             var (a, b, c) = (
                 mesh.Points[mesh.Triangles[i * 3]],
@@ -454,13 +454,13 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
             var turn = Angles.Between(Vector3.UnitY, mesh.Normals[i]);
             var from = mesh.Points[i] + mesh.Normals[i] * .09f;
             float hidden = 0;
-            for (int k = 0; k < rays; k++)
+            for (var k = 0; k < rays; k++)
             {
                 // evenly over the sky, more of them straight ahead
-                float out1 = MathF.Sqrt((k + .5f) / rays);
+                var out1 = MathF.Sqrt((k + .5f) / rays);
                 var (sin, cos) = MathF.SinCos(k * 2.39996f);
                 var way = Vector3.Transform(new Vector3(sin * out1, MathF.Sqrt(1 - out1 * out1), cos * out1), turn);
-                float free = way.Y < -.001f ? MathF.Max(0, from.Y / -way.Y) : reach;
+                var free = way.Y < -.001f ? MathF.Max(0, from.Y / -way.Y) : reach;
                 foreach (var (at, u, v) in faces)
                     free = MathF.Min(free, Hit(from, way, at, u, v));
                 hidden += MathF.Max(0, 1 - free / reach);
@@ -474,11 +474,11 @@ public sealed class Toy(bool far = false, float trifle = 1.7f, float size = 1)
     static float Hit(Vector3 from, Vector3 way, Vector3 at, Vector3 u, Vector3 v)
     {
         var p = Vector3.Cross(way, v);
-        float size = Vector3.Dot(u, p);
+        var size = Vector3.Dot(u, p);
         if (size < 1e-7f)
             return float.MaxValue;
         var off = from - at;
-        float a = Vector3.Dot(off, p) / size;
+        var a = Vector3.Dot(off, p) / size;
         if (a is < 0 or > 1)
             return float.MaxValue;
         var q = Vector3.Cross(off, u);

@@ -12,7 +12,7 @@ static class Course
     /// <summary>Up to 1 and back to 0.</summary>
     public static float Hump(float t, float from = 0, float to = 1)
     {
-        float part = (t - from) / (to - from);
+        var part = (t - from) / (to - from);
         return part is <= 0 or >= 1 ? 0 : .5f - .5f * MathF.Cos(part * MathF.Tau);
     }
 
@@ -27,8 +27,8 @@ static class Course
     /// <summary>From stop to stop.</summary>
     public static float Path(float t, params ReadOnlySpan<(float At, float Value)> stops)
     {
-        float value = stops[0].Value;
-        for (int i = 1; i < stops.Length; i++)
+        var value = stops[0].Value;
+        for (var i = 1; i < stops.Length; i++)
             value += (stops[i].Value - stops[i - 1].Value) * Smooth.Step(stops[i - 1].At, stops[i].At, t);
         return value;
     }

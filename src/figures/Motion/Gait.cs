@@ -9,7 +9,7 @@ sealed record Gait(string Name, float Speed, float Stride)
     /// <summary>How far the figure comes while a foot stands.</summary>
     public float Ground { get; init; } = .30f;
 
-    /// <summary>The part of that which lies before the hips.</summary>
+    /// <summary>The part of `Ground` that lies before the hips.</summary>
     public float Before { get; init; } = .32f;
     public float Lift { get; init; } = .07f;
 
@@ -19,7 +19,7 @@ sealed record Gait(string Name, float Speed, float Stride)
     public float Wide { get; init; }
     public float Out { get; init; } = 5;
 
-    /// <summary>Both feet at once.</summary>
+    /// <summary>Both feet leave the ground at once.</summary>
     public bool Hops { get; init; }
 
     /// <summary>The feet never leave the ground: they roll.</summary>
@@ -27,11 +27,11 @@ sealed record Gait(string Name, float Speed, float Stride)
 
     public float Low { get; init; } = .02f;
 
-    /// <summary>Highest in the air; below 0 highest over the foot that stands.</summary>
+    /// <summary>How far the hips bounce: they are highest in the air, or, below 0, over the foot that stands.</summary>
     public float Bounce { get; init; } = .025f;
     public float Lean { get; init; }
 
-    /// <summary>To the side of the foot that stands.</summary>
+    /// <summary>Degrees by which the body leans to the side of the foot that stands.</summary>
     public float Waddle { get; init; }
     public float Twist { get; init; } = 8;
     public float Nod { get; init; } = 2;
@@ -48,7 +48,7 @@ sealed record Gait(string Name, float Speed, float Stride)
 
     public Clip Play(Body body)
     {
-        int frames = (int)MathF.Round(Stride * 60) * 2;
+        var frames = (int)MathF.Round(Stride * 60) * 2;
         // feet come and go sharply, so those moments have keys of their own
         float[] moments =
         [
@@ -58,9 +58,9 @@ sealed record Gait(string Name, float Speed, float Stride)
         ];
         var tracks = new Dictionary<string, Track>();
         Track Of(string joint) => tracks.TryGetValue(joint, out var track) ? track : tracks[joint] = new();
-        foreach (float moment in Rolls ? moments[..^2] : moments)
+        foreach (var moment in Rolls ? moments[..^2] : moments)
         {
-            float time = moment * Stride;
+            var time = moment * Stride;
             var turns = new Dictionary<string, Quaternion>();
             Of(body.Hips).Places[time] = body.Apply(At(moment % 1, body.LegLength), turns);
             foreach (var (joint, turn) in turns)
@@ -74,10 +74,10 @@ sealed record Gait(string Name, float Speed, float Stride)
         float middle = Rolls ? 0 : Share / 2,
             side = MathF.Cos(MathF.Tau * (moment - middle)),
             late = MathF.Cos(MathF.Tau * (moment - middle - .08f));
-        float beat = Hops ? Rise(moment) : -MathF.Cos(2 * MathF.Tau * (moment - middle));
-        float after = Hops ? Rise(moment - .1f) : -MathF.Cos(2 * MathF.Tau * (moment - middle - .06f));
+        var beat = Hops ? Rise(moment) : -MathF.Cos(2 * MathF.Tau * (moment - middle));
+        var after = Hops ? Rise(moment - .1f) : -MathF.Cos(2 * MathF.Tau * (moment - middle - .06f));
         // the left arm is ahead with the right foot
-        float swing = Hops || ArmsTogether ? -after : MathF.Sin(MathF.Tau * (moment - middle));
+        var swing = Hops || ArmsTogether ? -after : MathF.Sin(MathF.Tau * (moment - middle));
         return new()
         {
             Hips = new Vector3(Hops ? 0 : side * Waddle / 400, beat * Bounce - Low, 0) / leg,
@@ -111,7 +111,7 @@ sealed record Gait(string Name, float Speed, float Stride)
         moment -= MathF.Floor(moment);
         if (moment < Share)
             return -MathF.Sin(MathF.PI * moment / Share);
-        float air = (moment - Share) / (1 - Share);
+        var air = (moment - Share) / (1 - Share);
         return 4 * air * (1 - air);
     }
 
@@ -138,8 +138,8 @@ sealed record Gait(string Name, float Speed, float Stride)
         float air = (moment - share) / (1 - share),
             ease = air * air * (3 - 2 * air),
             pull = MathF.Min(.55f, Speed * Stride * (1 - share));
-        float z = last + Ground * ease - pull * air * (1 - air) * (1 - 2 * air);
-        float heel = air < .25f ? Off * (1 + air) : Off * 1.25f + (-On - Off * 1.25f) * Smooth.Step(.25f, 1, air);
+        var z = last + Ground * ease - pull * air * (1 - air) * (1 - 2 * air);
+        var heel = air < .25f ? Off * (1 + air) : Off * 1.25f + (-On - Off * 1.25f) * Smooth.Step(.25f, 1, air);
         return new(Wide / leg, z / leg, Lift * MathF.Sin(MathF.PI * MathF.Pow(air, .85f)) / leg, Out, heel);
     }
 }

@@ -13,13 +13,13 @@ enum LegKind
 /// <param name="Ball">How far in front of the ankle the toes end: over them a foot rolls.</param>
 record Carriage(LegKind Kind, float Ball)
 {
-    /// <summary>How much higher than others they carry it.</summary>
+    /// <summary>How much higher than others these legs carry the robot.</summary>
     public float Rise { get; init; }
 
     /// <summary>Radius of the wheels: they turn as fast as the ground passes.</summary>
     public float Wheel { get; init; }
 
-    /// <summary>They glide instead of stepping.</summary>
+    /// <summary>These legs glide instead of stepping.</summary>
     public bool Rolls { get; init; }
 }
 
@@ -41,9 +41,9 @@ sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
         float[] times = [.. clip.Tracks[body.Hips].Places.Keys];
         Vector3[] hips = [.. clip.Tracks[body.Hips].Places.Values];
         var joints = clip.Tracks.Select(pair => (pair.Key, Turns: pair.Value.Turns.Values.ToArray())).ToArray();
-        for (int i = 0; i < times.Length && times[i] <= until + 1e-4f; i++)
+        for (var i = 0; i < times.Length && times[i] <= until + 1e-4f; i++)
         {
-            float time = times[i];
+            var time = times[i];
             var turns = joints.ToDictionary(joint => joint.Key, joint => joint.Turns[i]);
             var places = new Dictionary<string, Vector3> { [body.Hips] = hips[i] };
             if (legs.Kind != LegKind.Knee || legs.Rolls)
@@ -138,7 +138,7 @@ sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
     Vector3 Foothold(Vector3 ankle, Quaternion turn, float sign)
     {
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
-        float pivot =
+        var pivot =
             ahead.Y < -.001f ? body.Ball
             : ahead.Y > .001f ? -body.Ball / 2
             : 0;
@@ -153,19 +153,19 @@ sealed class LegFit(Body body, Carriage legs, Skeleton skeleton)
     static void Thin<T>(SortedDictionary<float, T> keys, Func<T, T, float, T> blend, Func<T, T, bool> same)
     {
         float[] times = [.. keys.Keys];
-        for (int from = 0; from < times.Length - 2; )
+        for (var from = 0; from < times.Length - 2; )
         {
-            int to = from + 2;
+            var to = from + 2;
             while (to < times.Length && Between(from, to))
                 to++;
-            for (int i = from + 1; i < to - 1; i++)
+            for (var i = from + 1; i < to - 1; i++)
                 keys.Remove(times[i]);
             from = to - 1;
         }
 
         bool Between(int from, int to)
         {
-            for (int i = from + 1; i < to; i++)
+            for (var i = from + 1; i < to; i++)
                 if (
                     !same(
                         keys[times[i]],

@@ -25,7 +25,7 @@ public sealed class Move(string name, float beats)
     public Footing Begins { get; init; }
     public Footing Ends { get; init; }
 
-    /// <summary>Where it leads.</summary>
+    /// <summary>Where the move leads the performer.</summary>
     public Spot Way { get; private set; }
 
     /// <summary>A pose that is passed through (flow 1) or at which everything stops (flow 0).</summary>
@@ -42,7 +42,7 @@ public sealed class Move(string name, float beats)
     /// <summary>To and fro between poses, one after the other in even steps.</summary>
     public Move Sway(float from, float every, int times, params Pose[] poses)
     {
-        for (int i = 0; i < times; i++)
+        for (var i = 0; i < times; i++)
             Add(from + i * every, poses[i % poses.Length]);
         return this;
     }
@@ -80,7 +80,7 @@ public sealed class Move(string name, float beats)
         return other;
     }
 
-    /// <summary>The same in twice the time.</summary>
+    /// <summary>The same move in twice the time.</summary>
     public Move Slow()
     {
         var other = new Move(name, beats * 2)
@@ -97,7 +97,7 @@ public sealed class Move(string name, float beats)
         return other;
     }
 
-    /// <summary>The last pose, breathing.</summary>
+    /// <summary>A move that holds the last pose, breathing.</summary>
     public Move Hold() =>
         new Move(name, 4)
         {
@@ -108,7 +108,7 @@ public sealed class Move(string name, float beats)
             Ends = Ends,
         }.Sway(0, 2, 2, Keys[^1].Pose.Shift(0, .012f).Head(-2, 0, 2), Keys[^1].Pose);
 
-    /// <summary>The microphone stays in its hand.</summary>
+    /// <summary>A pose in the mirror, but the microphone stays in its hand.</summary>
     Pose Other(Pose pose) => Sings ? pose.Mirror().Arms(pose.LeftArm, pose.RightArm) : pose.Mirror();
 }
 

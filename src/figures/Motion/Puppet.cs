@@ -24,7 +24,7 @@ public sealed class Puppet(Skeleton skeleton)
     /// <summary>Higher by a share (below 0: flatter) and as much thinner, as something soft is.</summary>
     public Puppet Stretch(string joint, float by)
     {
-        float wide = 1 / MathF.Sqrt(1 + by);
+        var wide = 1 / MathF.Sqrt(1 + by);
         return Size(joint, wide, 1 + by, wide);
     }
 
@@ -40,7 +40,7 @@ public sealed class Puppet(Skeleton skeleton)
     {
         Vector3 place = skeleton[rider].Place - skeleton[joint].Place;
         var turn = Quaternion.Identity;
-        for (string? at = joint; at != null && at != skeleton[rider].Parent; at = skeleton[at].Parent)
+        for (var at = joint; at is not null && at != skeleton[rider].Parent; at = skeleton[at].Parent)
         {
             place =
                 Vector3.Transform(place * SizeOf(at), TurnOf(at))
@@ -86,7 +86,7 @@ public sealed class Puppet(Skeleton skeleton)
         foreach (var (name, seconds, frames) in played)
         {
             var clip = new Clip(name, 0, []);
-            foreach (string joint in moved.Union(Joints(frames).Intersect(free)))
+            foreach (var joint in moved.Union(Joints(frames).Intersect(free)))
             {
                 var track = clip.Tracks[joint] = new();
                 var rest = skeleton.Offset(skeleton[joint]);
@@ -99,7 +99,7 @@ public sealed class Puppet(Skeleton skeleton)
                 if (all.Any(frame => frame.sizes.ContainsKey(joint)))
                     Write(track.Sizes, frame => frame.SizeOf(joint));
             }
-            foreach (string mood in all.SelectMany(frame => frame.moods.Keys).Distinct())
+            foreach (var mood in all.SelectMany(frame => frame.moods.Keys).Distinct())
                 Write(clip.Moods[mood] = [], frame => frame.moods.GetValueOrDefault(mood));
             yield return clip;
 
@@ -107,8 +107,8 @@ public sealed class Puppet(Skeleton skeleton)
                 where T : IEquatable<T>
             {
                 T[] values = [.. frames.Select(value)];
-                int last = values.Length - 1;
-                for (int i = 0; i <= last; i++)
+                var last = values.Length - 1;
+                for (var i = 0; i <= last; i++)
                     if (i == 0 || i == last || !values[i].Equals(values[i - 1]) || !values[i].Equals(values[i + 1]))
                         track[i * seconds / last] = values[i];
             }
@@ -124,7 +124,7 @@ public sealed class Puppet(Skeleton skeleton)
 
     static Puppet[] Frames(Skeleton skeleton, float seconds, Action<Puppet, float> act)
     {
-        int last = (int)MathF.Round(seconds * Rate);
+        var last = (int)MathF.Round(seconds * Rate);
         return
         [
             .. Enumerable

@@ -76,11 +76,11 @@ static class Arms
     public static Arm At(float x, float y, float z, float elbowOut = .8f, float elbowUp = -1, float elbowAhead = -.2f)
     {
         var way = new Vector3(x, y, z) - Shoulder;
-        float far = Math.Clamp(way.Length(), .06f, (Upper + Fore) * .995f);
+        var far = Math.Clamp(way.Length(), .06f, (Upper + Fore) * .995f);
         way = Vector3.Normalize(way);
         var aside = new Vector3(elbowOut, elbowUp, elbowAhead);
         aside = Vector3.Normalize(aside - way * Vector3.Dot(aside, way));
-        float along = (Upper * Upper + far * far - Fore * Fore) / (2 * far);
+        var along = (Upper * Upper + far * far - Fore * Fore) / (2 * far);
         var elbow = way * along + aside * MathF.Sqrt(MathF.Max(0, Upper * Upper - along * along));
         return new(elbow / Upper, (way * far - elbow) / Fore, Firm: true);
     }

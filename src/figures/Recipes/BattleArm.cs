@@ -9,7 +9,7 @@ static class BattleArm
         Wrapping = new(Palette.Yellow, .4f),
         Ribbon = new(Palette.Red, .4f);
 
-    /// <summary>Points forward; the marbles leave it .8 m ahead of its middle.</summary>
+    /// <summary>The arm points forward; the marbles leave it .8 m ahead of its middle.</summary>
     public static IEnumerable<Model> Files()
     {
         yield return new Model("Map/Shooting/Arm", new()) { Shader = "Robot" }.With(

@@ -36,7 +36,7 @@ public static class Catalogue
             way = -way;
             turn = turn - MathF.CopySign(180, turn);
         }
-        int beats = ((int)MathF.Ceiling(MathF.Abs(way) / .7f) + 5) / 4 * 4;
+        var beats = ((int)MathF.Ceiling(MathF.Abs(way) / .7f) + 5) / 4 * 4;
         var (turns, front) = (Legs.Apart.Arms(Arms.Fist), Legs.Apart.Arms(Arms.Loose));
         var move = new Move("go", beats).Go(0, 0, turn / 2).Add(0, turns).Go(0, 0, turn / 2);
         return Dances

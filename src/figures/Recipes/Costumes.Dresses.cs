@@ -3,7 +3,7 @@ using static Figures.Wardrobe;
 
 namespace Figures;
 
-// Those with a skirt.
+// Outfits with a skirt.
 static partial class Costumes
 {
     static Part[] March()

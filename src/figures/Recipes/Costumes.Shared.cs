@@ -3,7 +3,7 @@ using static Figures.Wardrobe;
 
 namespace Figures;
 
-// Those in which nobody can tell who it is.
+// Outfits in which nobody can tell who it is.
 static partial class Costumes
 {
     static Part[] Postman()

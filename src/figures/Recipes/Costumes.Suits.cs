@@ -3,7 +3,7 @@ using static Figures.Wardrobe;
 
 namespace Figures;
 
-// Those with trousers.
+// Outfits with trousers.
 static partial class Costumes
 {
     static Part[] Raincoat()

@@ -13,7 +13,7 @@ static class Dances
 
     static Move Wild(string name, float beats = 4) => New(name, beats, "Joy");
 
-    /// <summary>Simple ones, to carry a verse.</summary>
+    /// <summary>Simple moves, to carry a verse.</summary>
     static Move[] Steps =>
         [
             New("step").Hit(0, Left.Arms(Fist, Wing)).Hit(1, Tap.Arms(Guard)).Twice(2),
@@ -211,7 +211,7 @@ static class Dances
             Wild("cross").Hit(0, Left.Arms(Side)).Hit(1, Cross.Arms(Over, Under)).Twice(2),
         ];
 
-    /// <summary>Those that lead elsewhere: two of them are as far as three performers stand apart.</summary>
+    /// <summary>Moves that lead elsewhere: two of them are as far as three performers stand apart.</summary>
     static Move[] Ways =>
         [
             Walk(Wild("forward"), .60f, 0, 4, High, OnHip).Add(3.5f, Apart.Arms(Fist)),
@@ -231,14 +231,14 @@ static class Dances
     /// <summary>Adds a step on every beat; on the way the performer turns evenly to the left.</summary>
     public static Move Walk(Move move, float way, float turn, int steps, Arm left, Arm right, float from = 0)
     {
-        float step = way / steps;
+        var step = way / steps;
         Foot first = new(.10f, step / 2, Out: 8),
             second = new(.10f, -step / 2, Out: 6, Heel: way > 0 ? 32 : 6);
         var pose = (Left with { LeftFoot = first, RightFoot = second })
             .Shift(-.06f, .03f)
             .Chest(0, 6, -5)
             .Arms(left, right);
-        for (int i = 0; i < steps; i++)
+        for (var i = 0; i < steps; i++)
         {
             move.Go(0, step, turn / steps);
             move.Add(from + i, i % 2 == 0 ? pose : pose.Mirror(), .3f);

@@ -47,8 +47,8 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
         }
         for (float count = 0; Beat(count) < until - .01f; count += last.Beats)
         {
-            float beat = Beat(count);
-            if (rest.TryPeek(out string? word) && word == "mic")
+            var beat = Beat(count);
+            if (rest.TryPeek(out var word) && word == "mic")
             {
                 microphone = true;
                 rest.Dequeue();
@@ -109,12 +109,12 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
     /// <summary>The next move: a word, with a minus in the mirror, or one that leads or looks to a mark.</summary>
     Move Read(Queue<string> words)
     {
-        string word = words.Dequeue();
+        var word = words.Dequeue();
         if (word is "look" or "go")
         {
             var place = (marks[int.Parse(words.Dequeue()) - 1] - marks[mark - 1]) / Body.LegLength;
             var way = new Vector2(place.X - spot.X, place.Y - spot.Z);
-            float turn = MathF.IEEERemainder(MathF.Atan2(way.X, way.Y) * 180 / MathF.PI - spot.Turn, 360);
+            var turn = MathF.IEEERemainder(MathF.Atan2(way.X, way.Y) * 180 / MathF.PI - spot.Turn, 360);
             return word == "look" ? Catalogue.Look(turn) : Catalogue.Go(way.Length(), turn);
         }
         var move = Known(word.TrimStart('-', '~'));

@@ -92,7 +92,7 @@ static partial class Hair
             .Range(0, steps + 1)
             .Select(i =>
             {
-                float t = i / (float)steps;
+                var t = i / (float)steps;
                 var (sin, cos) = MathF.SinCos(t * 11);
                 return (
                     new Vector3(

@@ -21,7 +21,7 @@ static class Kingdom
         yield return Thing("cheese", toy => toy.Roof(1.6f, 1.1f, 1.6f, .05f, 0, 1.7f, Yellow));
         yield return Thing("cheeses", toy =>
         {
-            for (int k = 0; k < 5; k++)
+            for (var k = 0; k < 5; k++)
                 toy.At(MathF.Sin(k * 2.4f) * 2.4f, k / 3, MathF.Cos(k * 2.4f) * 2.4f, k * 70)
                     .Roof(2.6f, 1.8f, 2.6f, .1f, 0, 2.8f, Yellow);
         });
@@ -31,12 +31,12 @@ static class Kingdom
                 .Turned(14, Ink, (5.1f, 0), (5, .04f))
         );
         yield return Thing("spot", toy => toy.Turned(20, Light, (11, 0), (10.6f, .06f)));
-        // From her hand down to the spot: a metre long, as wide at its end as the spot is.
+        // The lamp's light from her hand down to the spot: a metre long, as wide at its end as the spot is.
         yield return Thing("lampbeam", toy => toy.Turned(20, Light, (.6f, 0), (10, 20))) with
         {
             Shader = "Beam",
         };
-        // Above a lost giant: one across and ten high.
+        // The light above a lost giant: one across and ten high.
         yield return Thing("pillar", toy => toy.Turned(20, Light, (10, 0), (10, 200))) with
         {
             Shader = "Beam",
@@ -48,8 +48,8 @@ static class Kingdom
         yield return Thing("board", toy =>
         {
             toy.Box(84, 84, -3, -.1f, new(Palette.Green, .1f));
-            for (int x = 0; x < 8; x++)
-            for (int z = 0; z < 8; z++)
+            for (var x = 0; x < 8; x++)
+            for (var z = 0; z < 8; z++)
                 toy.At(x * 20 - 70, 0, z * 20 - 70)
                     .Lid(
                         [new(-10, 0, 10), new(10, 0, 10), new(10, 0, -10), new(-10, 0, -10)],
@@ -68,7 +68,7 @@ static class Kingdom
             .Disc(0, 1.5f, -.6f, 1.5f, .3f, Ink, 6)
             .Disc(0, 1.5f, .6f, 1.5f, .3f, Ink, 6)
             .Disc(0, 1.7f, 0, .8f, .26f, Pink, 6);
-        for (int side = -1; side < 2; side += 2)
+        for (var side = -1; side < 2; side += 2)
             toy.At(side * 1.4f, 5, .6f).Puff(6, Pink, (.4f, -.2f), (1.1f, .5f), (.6f, 1.5f), (0, 1.7f));
         return toy.At();
     }

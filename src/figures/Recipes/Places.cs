@@ -26,7 +26,7 @@ static class Places
             yield return model;
     }
 
-    /// <summary>One of them, or a thing of the stage.</summary>
+    /// <summary>A place by its name, or a thing of the stage.</summary>
     public static Mesh Find(string name) =>
         Things
             .Files()
@@ -58,7 +58,7 @@ static class Places
         return model;
     }
 
-    /// <summary>Open to the front and to the right.</summary>
+    /// <summary>A corner of a room, open to the front and to the right.</summary>
     static IEnumerable<Mesh> Room()
     {
         Paint wall = new(0xBFE0F2, .05f),
@@ -90,7 +90,7 @@ static class Places
             Palette.Red,
             Palette.Blue,
         ];
-        for (int i = 0; i < books.Length; i++)
+        for (var i = 0; i < books.Length; i++)
             yield return Box(
                 -1.68f + .115f * i,
                 -1.82f,
@@ -108,7 +108,7 @@ static class Places
         yield return Box(0, 0, 11, 11, -.3f, 0, new(0xB6E3AC, .05f));
         yield return Box(0, 1.2f, 11.01f, 2.1f, -.2f, .05f, new(0xFFF6E4, .05f));
         yield return Box(0, 1.2f, 11.02f, 1.35f, -.2f, .07f, new(0xD9D3DF, .05f));
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
             yield return Box(-9.6f + 2.4f * i, 1.2f, .55f, .06f, .06f, .08f, White);
     }
 
@@ -119,7 +119,7 @@ static class Places
             gold = new(Palette.Yellow, .4f),
             box = new(0x463C96, .35f),
             cone = new(Palette.Ink, .3f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             yield return Column(new(side * 1.18f, .76f, -.97f), new(side * 2.95f, .6f, -.9f), .05f, gold);
             yield return Box(side * 1.5f, -.58f, .21f, .2f, -.3f, .58f, box);
@@ -128,7 +128,7 @@ static class Places
                 yield return Disc(new(side * 1.5f, height, -.375f), radius + .02f, gold);
                 yield return Disc(new(side * 1.5f, height, -.37f), radius, cone);
             }
-            for (int fold = 0; fold < 9; fold++)
+            for (var fold = 0; fold < 9; fold++)
                 yield return Column(
                     new(side * (1.3f + .19f * fold), -.3f, -1.1f + .05f * (fold % 2)),
                     new(side * (1.42f + .19f * fold), 4.6f, -1.1f + .05f * (fold % 2)),
@@ -146,7 +146,7 @@ static class Places
         );
     }
 
-    /// <summary>What some of them hold up.</summary>
+    /// <summary>What some of the audience hold up.</summary>
     static IEnumerable<Mesh> Penlights(IEnumerable<(Vector3 Place, int Number)> seats) =>
         Held(seats, 6, [0xFFD65A, 0xFF8A72, 0x8FD4FF], (0, .19f), (.019f, .175f), (.019f, 0));
 
@@ -167,7 +167,7 @@ static class Places
                 new(colours[number * 5 % colours.Length], number * .37f % 1, 1),
                 outline
             );
-            for (int i = 0; i < stick.Points.Count; i++)
+            for (var i = 0; i < stick.Points.Count; i++)
                 stick.Openness[i] = (stick.Points[i].Y - hand.Y) / .19f;
             yield return stick;
         }
@@ -176,11 +176,11 @@ static class Places
     /// <summary>Rows before the stage, a little uneven.</summary>
     static IEnumerable<(Vector3 Place, int Number)> Seats()
     {
-        for (int row = 0; row < 6; row++)
-        for (int i = 0; i < 15; i++)
+        for (var row = 0; row < 6; row++)
+        for (var i = 0; i < 15; i++)
         {
-            int number = row * 15 + i;
-            float uneven = number * .618f % 1 - .5f;
+            var number = row * 15 + i;
+            var uneven = number * .618f % 1 - .5f;
             yield return (
                 new(
                     (i - 7) * .27f + (row % 2) * .135f + uneven * .06f,
@@ -202,7 +202,7 @@ static class Places
             {
                 Place = bulb,
             }.Build();
-            for (int i = 0; i < glow.Points.Count; i++)
+            for (var i = 0; i < glow.Points.Count; i++)
                 glow.Openness[i] = Math.Clamp(1.35f - Vector3.Distance(glow.Points[i], bulb.Translation) * 13.5f, 0, 1);
             all.Append(glow);
         }
@@ -217,7 +217,7 @@ static class Places
         )
         {
             var beam = Column(from, to, .05f, new(0xB48CFF, swing, 1), .32f);
-            for (int i = 0; i < beam.Points.Count; i++)
+            for (var i = 0; i < beam.Points.Count; i++)
                 beam.Openness[i] = Math.Clamp((beam.Points[i].Y - 1.4f) / 2.6f, 0, 1);
             all.Append(beam);
         }
@@ -273,9 +273,9 @@ static class Places
     static Mesh Box(float x, float z, float halfWidth, float halfDepth, float bottom, float top, Paint paint)
     {
         var half = new Vector2(halfWidth, halfDepth);
-        float bevel = MathF.Min(.05f, MathF.Min(MathF.Min(halfWidth, halfDepth), top - bottom) * .4f);
+        var bevel = MathF.Min(.05f, MathF.Min(MathF.Min(halfWidth, halfDepth), top - bottom) * .4f);
         var mesh = Block.Box(half, half, bottom, top, bevel, paint);
-        for (int i = 0; i < mesh.Points.Count; i++)
+        for (var i = 0; i < mesh.Points.Count; i++)
             mesh.Points[i] += new Vector3(x, 0, z);
         return mesh;
     }

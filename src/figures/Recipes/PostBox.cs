@@ -37,7 +37,7 @@ static class PostBox
     /// <summary>Iron that bends: the upper half follows the head.</summary>
     static Weights Bend(Vector3 point)
     {
-        float top = Smooth.Step(.22f, .58f, point.Y);
+        var top = Smooth.Step(.22f, .58f, point.Y);
         return new([("Body", 1 - top), ("Top", top)]);
     }
 
@@ -136,12 +136,12 @@ static class PostBox
         Mesh Lamp(Sticker piece)
         {
             var mesh = Lay(piece, "Light");
-            for (int i = 0; i < mesh.Points.Count; i++)
+            for (var i = 0; i < mesh.Points.Count; i++)
                 mesh.Points[i] -= Vector3.UnitZ * Deep;
             return mesh;
         }
 
-        foreach (float side in (float[])[1, -1])
+        foreach (var side in (float[])[1, -1])
         {
             var eye = new Outline(side * .092f, Eyes, .050f, .072f, .068f);
             yield return Lay(new(eye, Ink, 2, Moods(eye, side, 1)));
@@ -245,7 +245,7 @@ static class PostBox
         ("talk", 2.4f, (it, t) =>
         {
             // eight syllables, of which some are long and one is left out
-            float said =
+            var said =
                 Hump(t, .02f, .12f)
                 + .6f * Hump(t, .14f, .23f)
                 + .9f * Hump(t, .25f, .38f)
@@ -267,7 +267,7 @@ static class PostBox
         {
             float up = Hump(t, .10f, .40f) + .7f * Hump(t, .46f, .72f),
                 down = Hump(t, 0, .14f) + Hump(t, .36f, .50f) + .7f * Hump(t, .70f, .86f);
-            float arms = Hold(t, .06f, .86f, .12f);
+            var arms = Hold(t, .06f, .86f, .12f);
             Stand(it)
                 .Mood("Joy", Hold(t, .04f, .94f, .08f))
                 .Move("Base", y: .13f * up)

@@ -6,13 +6,13 @@ sealed record Act(string Name, float Seconds, bool Loops, params (float At, Pose
     /// <summary>Throws of the whole figure: when it leaves the ground, when it is back, and how high it gets, in metres. It may begin or end in the air.</summary>
     public (float From, float To, float Height)[] Jumps { get; init; } = [];
 
-    /// <summary>Once round, to the left.</summary>
+    /// <summary>When the figure turns once round, to the left.</summary>
     public (float From, float To)? Twirl { get; init; }
 
     /// <summary>Where a thing in the right hand points that stands upright in it at rest.</summary>
     public (float At, Vector3 To)[] Held { get; init; } = [];
 
-    /// <summary>Metres per second, for those that get on without steps.</summary>
+    /// <summary>Metres per second, for acts that get on without steps.</summary>
     public float Speed { get; init; }
 
     public Clip Play(Body body)
@@ -23,12 +23,12 @@ sealed record Act(string Name, float Seconds, bool Loops, params (float At, Pose
             score.Add(at, pose, flow);
         var clip = score.Play(body) with { Speed = Speed };
         var hips = clip.Tracks[body.Hips];
-        foreach (float time in hips.Places.Keys.ToArray())
+        foreach (var time in hips.Places.Keys.ToArray())
         {
             var turn = Twirl is { } twirl
                 ? Angles.Turn(0, 360 * Smooth.Step(twirl.From, twirl.To, time), 0)
                 : Quaternion.Identity;
-            float high = Jumps.Sum(jump =>
+            var high = Jumps.Sum(jump =>
                 jump.Height
                 * MathF.Max(
                     0,
@@ -46,12 +46,12 @@ sealed record Act(string Name, float Seconds, bool Loops, params (float At, Pose
     Clip Point(Clip clip)
     {
         var hand = clip.Tracks["j_hand_r"] = new();
-        foreach (float time in clip.Tracks["j_forearm_r"].Turns.Keys)
+        foreach (var time in clip.Tracks["j_forearm_r"].Turns.Keys)
         {
             var arm = Quaternion.Identity;
-            foreach (string joint in (string[])["j_spine01", "j_spine02", "j_upperarm_r", "j_forearm_r"])
+            foreach (var joint in (string[])["j_spine01", "j_spine02", "j_upperarm_r", "j_forearm_r"])
                 arm *= clip.Tracks[joint].Turns[time];
-            int next = Math.Max(1, Array.FindIndex(Held, key => key.At > time));
+            var next = Math.Max(1, Array.FindIndex(Held, key => key.At > time));
             var (from, to) = (Held[next - 1], Held[Math.Min(next, Held.Length - 1)]);
             var way =
                 time >= Held[^1].At ? Held[^1].To : Vector3.Lerp(from.To, to.To, Smooth.Step(from.At, to.At, time));
@@ -182,7 +182,7 @@ static class RobotActs
     static Act Once(string name, float seconds, params (float, Pose, float)[] poses) =>
         new(name, seconds, false, poses);
 
-    /// <summary>The whole figure elsewhere, in leg lengths.</summary>
+    /// <summary>The same pose with the whole figure elsewhere, in leg lengths.</summary>
     static Pose Moved(this Pose pose, float ahead, float height = 0) =>
         pose with
         {

@@ -195,8 +195,8 @@ static class RobotGear
     /// <summary>A spring is as long as the way from the hip to the foot.</summary>
     static Weights Stretched(Vector3 point)
     {
-        float up = Math.Clamp((point.Y - .110f) / .190f, 0, 1);
-        string side = point.X > 0 ? "_l" : "_r";
+        var up = Math.Clamp((point.Y - .110f) / .190f, 0, 1);
+        var side = point.X > 0 ? "_l" : "_r";
         return new([("j_leg" + side, up), ("j_foot" + side, 1 - up)]);
     }
 
@@ -268,7 +268,7 @@ static class RobotGear
         ],
     ];
 
-    /// <summary>By their outlines on the visor, and by what is built round them.</summary>
+    /// <summary>Eyes by their outlines on the visor, and by what is built round them.</summary>
     public static readonly (float Width, float Height, float Bend, Part[] Around)[] Eyes =
     [
         (.029f, .046f, 0, []),

@@ -12,10 +12,10 @@ sealed record LegWork(LegKind Kind, float Ball, Gait Walk, Gait Run) : Carriage(
     public IEnumerable<Gait> Ways =>
         All.Select(way => way with { Rolls = Rolls, Stride = Wheel > 0 ? Whole(way) : way.Stride });
 
-    /// <summary>Wheels come back to where they were.</summary>
+    /// <summary>Seconds of a stride in which the wheels make whole rounds, so that they come back to where they were.</summary>
     float Whole(Gait way)
     {
-        float round = MathF.Tau * Wheel;
+        var round = MathF.Tau * Wheel;
         return MathF.Round(way.Speed * way.Stride / round) * round / way.Speed;
     }
 
@@ -493,7 +493,7 @@ static class RobotWalks
         foreach (var (joint, ahead) in ((string, float)[])[("j_wheel_l", 0), ("j_wheel_r", .5f)])
         {
             var track = clip.Tracks[joint] = new();
-            for (int key = 0; key <= 16; key++)
+            for (var key = 0; key <= 16; key++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * (key / 16f + ahead));
                 track.Places[key * stride / 16] =
@@ -507,7 +507,7 @@ static class RobotWalks
     static Clip Lean(string name, float degrees)
     {
         var root = new Track();
-        foreach (float time in (float[])[0, 1])
+        foreach (var time in (float[])[0, 1])
         {
             root.Turns[time] = Angles.Turn(0, 0, degrees);
             root.Places[time] = new(0, .20f * MathF.Sin(MathF.Abs(degrees) * MathF.PI / 180), 0);

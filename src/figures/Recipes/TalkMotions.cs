@@ -11,18 +11,18 @@ public static class TalkMotions
     /// <summary>Beats a minute; moves are written in beats, and one is a second long in the file.</summary>
     public const float Pace = 100;
 
-    public static bool Knows(string word) => Catalogue.Find(word) != null;
+    public static bool Knows(string word) => Catalogue.Find(word) is not null;
 
-    /// <summary>The blend shape of the face that belongs to it; none for a face that goes on.</summary>
+    /// <summary>The blend shape of the face that belongs to a move; none for a face that goes on.</summary>
     public static string Mood(string word) => quiet.Contains(word) ? "" : Catalogue.Find(word)!.Mood;
 
-    /// <summary>It is done again until something else comes.</summary>
+    /// <summary>Whether a move is done again until something else comes.</summary>
     public static bool Repeats(string word) => word == Waiting || Catalogue.Find(word)!.Then == Then.Again;
 
     /// <summary>A model without meshes, with this one move as its clip.</summary>
     public static byte[] File(int performer, string word, string name)
     {
-        float length = Catalogue.Find(word)!.Beats;
+        var length = Catalogue.Find(word)!.Beats;
         var score = new Evening(performer, 1, default(Vector2))
             .Do(0, length, word)
             .Do(length, length + 4, Repeats(word) ? word : Waiting)
@@ -44,7 +44,7 @@ public static class TalkMotions
 
     static void Cut<T>(SortedDictionary<float, T> values, float length)
     {
-        foreach (float time in values.Keys.Where(time => time > length + .001f).ToArray())
+        foreach (var time in values.Keys.Where(time => time > length + .001f).ToArray())
             values.Remove(time);
     }
 }

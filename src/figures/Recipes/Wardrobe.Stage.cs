@@ -9,7 +9,7 @@ static partial class Wardrobe
             .On("bone_arm_l")
             .Join(Shape.Capsule(new(.268f, .895f, 0), new(.375f, .895f, 0), upper, wrist).On("bone_forearm_l"), .005f);
 
-    /// <summary>With puffed sleeves, up to the belt of a skirt or of trousers.</summary>
+    /// <summary>A top with puffed sleeves, up to the belt of a skirt or of trousers.</summary>
     public static Part[] Bodice(uint colour, uint trim) =>
         [
             new(Trunk, new(colour, .2f)),
@@ -18,7 +18,7 @@ static partial class Wardrobe
             .. Rings(.031f, .012f, trim, "bone_forearm", .402f, .895f, 90),
         ];
 
-    /// <summary>With long sleeves, up to the belt.</summary>
+    /// <summary>A top with long sleeves, up to the belt.</summary>
     public static Part[] Pullover(uint colour, uint trim, float cuff = .044f)
     {
         var cloth = Trunk.Join(Sleeve(.043f, cuff).Both(), .03f);
@@ -40,7 +40,7 @@ static partial class Wardrobe
     /// <summary>Bands down from the neck; they cross when they end on the other side.</summary>
     public static IEnumerable<Part> Lapels(Part cloth, uint colour, float end, float half = .013f)
     {
-        foreach (float side in (float[])[1, -1])
+        foreach (var side in (float[])[1, -1])
         {
             var line = Enumerable
                 .Range(0, 7)
@@ -57,7 +57,7 @@ static partial class Wardrobe
         }
     }
 
-    /// <summary>Over a blouse or a pullover, with an open neck.</summary>
+    /// <summary>A vest with an open neck, over a blouse or a pullover.</summary>
     public static Part Vest(uint colour)
     {
         var trunk = Trunk;
@@ -86,7 +86,7 @@ static partial class Wardrobe
         ];
     }
 
-    /// <summary>Lies round the neck; one end hangs down in front.</summary>
+    /// <summary>A scarf lies round the neck; one end hangs down in front.</summary>
     public static Part[] Scarf(uint colour, uint stripe)
     {
         Paint wool = new(colour, .05f);
@@ -105,7 +105,7 @@ static partial class Wardrobe
     public static IEnumerable<Part> Collar(Part cloth, uint colour, float size = 1)
     {
         Vector2[] left = [new(-.034f, .030f), new(-.012f, -.034f), new(.040f, .004f), new(.030f, .030f)];
-        foreach (float side in (float[])[1, -1])
+        foreach (var side in (float[])[1, -1])
             yield return new Patch(
                 cloth,
                 new(colour, .2f),
@@ -134,7 +134,7 @@ static partial class Wardrobe
         return [Wing(1), Wing(-1), new(Shape.Ball(.016f * size).At(at.X, at.Y, at.Z + .006f).On(joint), silk, .8f)];
     }
 
-    /// <summary>On the shoulders of a uniform.</summary>
+    /// <summary>What lies on the shoulders of a uniform.</summary>
     public static IEnumerable<Part> Epaulettes(uint colour) =>
         Pair(
             Shape.Ellipsoid(.046f, .014f, .050f).Turn(z: -8).At(.136f, .942f, 0).On("bone_arm_l"),
@@ -142,17 +142,17 @@ static partial class Wardrobe
             .6f
         );
 
-    /// <summary>Gold across the chest, with a button at both ends.</summary>
+    /// <summary>Gold braids across the chest, with a button at both ends.</summary>
     public static IEnumerable<Part> Braids(Part jacket, uint colour, params float[] heights)
     {
-        foreach (float height in heights)
+        foreach (var height in heights)
         {
-            float half = .030f + (height - .72f) * .16f;
+            var half = .030f + (height - .72f) * .16f;
             yield return Patch.Box(jacket, colour, new(0, height, .1f), half, .0065f, .5f) with
             {
                 Lift = .0055f,
             };
-            foreach (float side in (float[])[1, -1])
+            foreach (var side in (float[])[1, -1])
                 yield return Patch.Round(jacket, colour, new(side * half, height, .09f), .011f, .011f, 6) with
                 {
                     Lift = .0085f,
@@ -182,10 +182,10 @@ static partial class Wardrobe
                 return piece(new(sin * .15f, height, cos * .15f), i);
             });
 
-    /// <summary>Down the outside of both legs.</summary>
+    /// <summary>Stripes down the outside of both legs.</summary>
     public static IEnumerable<Part> Stripes(Part[] trousers, uint colour)
     {
-        foreach (float side in (float[])[1, -1])
+        foreach (var side in (float[])[1, -1])
         {
             var leg = trousers[side > 0 ? 1 : 2];
             var line = Enumerable

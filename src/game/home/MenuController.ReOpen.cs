@@ -15,7 +15,7 @@ public partial class MenuController
             AppLog.UI.Error("ShowReOpenUI : transitionParam is not ReOpenUIParam.");
         else if (screens.HasUIStack(typeof(UIProfileDialog), isNotReOpenedOnly: true))
             ReOpenAll(screens);
-        else if (m_Scene is MapScene && Take<UIMapPauseMenu>(screens) != null)
+        else if (m_Scene is MapScene && Take<UIMapPauseMenu>(screens) is not null)
         {
             m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenReOpenUI);
             m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.CloseReOpenUI, true);
@@ -65,14 +65,14 @@ public partial class MenuController
     void ReOpenMenu(ReOpenUIParam screens)
     {
         // The town's pause menu has its own picture behind it.
-        var isOverPause = m_Scene is MapScene && Take<UIMapPauseMenu>(screens) != null;
+        var isOverPause = m_Scene is MapScene && Take<UIMapPauseMenu>(screens) is not null;
         void Close() => CloseReOpened(isOverPause);
-        if (Take<UILiveMenu>(screens) != null)
+        if (Take<UILiveMenu>(screens) is not null)
             m_Dispatcher.Dispatch(
                 LiveMenuController.ReceiveEvent.Show,
                 new UILiveMenuParam { IsNotCaptureClose = true, OnBack = Close }
             );
-        else if (Take<UIMenu>(screens) != null)
+        else if (Take<UIMenu>(screens) is not null)
             OnClickMenu(
                 new ShowMenuParam
                 {

@@ -127,7 +127,7 @@ public partial class MenuController : OutGameController
     void OnClickHeaderProfile()
     {
         var room = m_Scene as MyRoomScene;
-        var isCaptured = room != null && !UICaptureImage3DScene.IsCreated();
+        var isCaptured = room is not null && !UICaptureImage3DScene.IsCreated();
         if (isCaptured)
             m_UIStacker.Push<UICaptureImage3DScene>(
                 UICaptureImage3DScene.AssetPathMyRoom,

@@ -63,7 +63,7 @@ public class OutGameUIManager : Singleton<OutGameUIManager>
     {
         if (m_Scene is MyRoomScene room)
             room.GoToEdit();
-        else if (m_Scene != null)
+        else if (m_Scene is not null)
             AppGameSceneManager.Dispatch(
                 AppGameScene.AbstractEvent.ChangeScene,
                 new ChangeSceneParam
@@ -82,7 +82,7 @@ public class OutGameUIManager : Singleton<OutGameUIManager>
 
     protected override void OnRelease()
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             return;
         m_Dispatcher.Unbind(this);
         foreach (var controller in Controllers)

@@ -21,7 +21,7 @@ public partial class UIHome
     UIImageLoadingIndicator? m_LoadingIcon;
 
     static bool IsLiveState(HomeLiveThumbnail? thumb) =>
-        thumb != null
+        thumb is not null
         && thumb.State
             is LiveStatusState.Live
                 or LiveStatusState.LivePrivate
@@ -59,7 +59,7 @@ public partial class UIHome
             version: 1,
             texture =>
             {
-                if (texture != null && revision == m_ThumbRevision)
+                if (texture is not null && revision == m_ThumbRevision)
                     ApplyLiveThumbImpl(
                         thumb,
                         Sprite.Create(texture, new Rect(0, 0, texture.Width, texture.Height), Vector2.Zero)

@@ -113,7 +113,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         m_Dispatcher.Bind(this);
         m_Header.Initialize(new UIHeaderParam { Dispatcher = m_Dispatcher });
         m_UsedItemList.Initialize(m_Dispatcher, [], canOpen: true);
-        string[] story = param.GameThumbList?.FirstOrDefault()?.ThumbnailAssetPathList ?? [];
+        var story = param.GameThumbList?.FirstOrDefault()?.ThumbnailAssetPathList ?? [];
         ShowStory(story);
         // The gift that was put together in the town waits to be given.
         m_LiveIsNext.ActiveSelf = story.Length == 0 && UserManager.I.MainEpisode?.IsClearCompleteGiftItem == true;

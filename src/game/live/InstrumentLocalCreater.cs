@@ -80,7 +80,7 @@ public class InstrumentLocalCreater : Component
         );
         loading.UseManualHandling = true;
         yield return loading;
-        if (loading.Error != null)
+        if (loading.Error is not null)
         {
             place.Destroy();
             yield break;

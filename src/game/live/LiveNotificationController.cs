@@ -72,7 +72,7 @@ public class LiveNotificationController : Component, IUserDataSetListener
         api.OnSuccess += response => trailers = response.Trailers ?? [];
         api.OnComplete += _ =>
         {
-            if (trailers.Length == 0 || m_Dispatcher == null)
+            if (trailers.Length == 0 || m_Dispatcher is null)
                 ShowNextAnnouncement();
             else
                 m_Dispatcher.Dispatch(

@@ -18,7 +18,7 @@ public partial class LiveScene
     RunningTask? m_InErrorPolling;
     int m_CurrentLivePoint;
 
-    bool IsLiveErrorState => m_InErrorPolling != null;
+    bool IsLiveErrorState => m_InErrorPolling is not null;
 
     /// A viewer who has taken part is asked once how it was.
     bool IsShowOpinionDialog => Param!.LiveInfo.DataSet is { HasSentOpinion: false } && m_CurrentLivePoint > 0;

@@ -32,7 +32,7 @@ public partial class LiveScene
     void ColorStage(string path)
     {
         var stages = Param?.LiveInfo.DataSet?.LiveInitialize?.LiveStages ?? [];
-        if (SceneObject.FindAny<SingService>() != null)
+        if (SceneObject.FindAny<SingService>() is not null)
             return;
         var colors = new StageColors(this);
         colors.Load(Array.Find(stages, stage => stage.Path == path)?.ColorAssetId ?? 0);

@@ -104,7 +104,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
             }
             var joining = RequestJoin();
             yield return joining.WaitForCompletion();
-            if (joining.Error != null)
+            if (joining.Error is not null)
                 yield break;
         }
         if (Param.LiveInfo.LiveData is var live && live.GetLiveId() != -1 && live.GetLiveArchiveId() == 0)
@@ -155,7 +155,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         joining.Observe(
             (joined, error) =>
             {
-                if (error != null)
+                if (error is not null)
                 {
                     ExitLive(new LiveExitParam { IsOpenLiveMenu = true });
                     return;
@@ -184,7 +184,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         UIController ??= LiveUIController.Create(root);
         var screen = UIController.Initialize(param, Dispatcher, root.Transform);
         yield return screen.WaitForCompletion();
-        if (screen.Error != null)
+        if (screen.Error is not null)
         {
             UIManager
                 .I.OpenErrorDialog(ErrorCode.LIVE_UI_CONTROLLER_INIT_FAIL)
@@ -218,7 +218,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         }
         SetupCustomRendering();
         yield return SetupSceneRenderingSetting(30);
-        if (param.ReOpenUI != null)
+        if (param.ReOpenUI is not null)
             Dispatcher.Dispatch(UILiveStacker.ReceiveEvent.ReOpenUI, param.ReOpenUI);
         m_CurrentLivePoint = param.LiveInfo.DataSet?.LivePoint ?? 0;
     }
@@ -226,7 +226,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     void Teach(LiveParam param)
     {
         m_LiveTutorialController ??= LiveTutorialController.Create(RootObject!);
-        m_LiveTutorialController.Initialize(Dispatcher, param.LiveInfo.DataSet?.LiveInitialize?.OpeningMovie != null);
+        m_LiveTutorialController.Initialize(Dispatcher, param.LiveInfo.DataSet?.LiveInitialize?.OpeningMovie is not null);
         if (!UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView))
             Dispatcher.Dispatch(
                 LiveTutorialController.ReceiveEvent.OpenTutorial,

@@ -78,7 +78,7 @@ public class UILiveAnnouncement : UIScrollDialog
         }
         yield return WaitFor.Until(() => left == 0);
         m_Sprites = [.. sprites.OfType<Sprite>()];
-        m_AnnouncementParam.SetTrailers([.. trailers.Where((_, i) => sprites[i] != null)]);
+        m_AnnouncementParam.SetTrailers([.. trailers.Where((_, i) => sprites[i] is not null)]);
         if (m_Sprites.Length == 0)
         {
             m_AnnouncementParam.OnOKAction?.Invoke();

@@ -59,7 +59,7 @@ public class MapOpeningScene : AppGameScene
         var background = ResourceManager.I.Load<SceneObject>(BackgroundPath).AddOwner(this).ToFuture();
         yield return background.WaitForCompletion();
         yield return m_Resource.Load();
-        yield return WaitFor.Until(() => answer != null);
+        yield return WaitFor.Until(() => answer is not null);
         var login = answer!.LoginDataSet;
         MasterDataManager.I.SetGameTopData(
             login.ClientConstantDataList,
@@ -80,7 +80,7 @@ public class MapOpeningScene : AppGameScene
 
     protected override void OnCompleteCreateSceneImpl()
     {
-        if (m_Mgr == null)
+        if (m_Mgr is null)
             Play(manager => manager.Load(After, isOperationUICamera: true), End);
         else if (Progress.IsClearedOpeningStep(OpeningTutorialStep.BeforeShooting))
             m_Mgr.StartShooting();

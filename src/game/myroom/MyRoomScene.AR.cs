@@ -10,7 +10,7 @@ public partial class MyRoomScene
 
     public void OnChangeOnAREvent()
     {
-        if (m_ARController != null)
+        if (m_ARController is not null)
             return;
         m_ARController = MyRoomARController.Create(this, m_dispatcher);
         m_ARController.Setup();

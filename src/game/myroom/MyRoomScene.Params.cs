@@ -44,13 +44,13 @@ public partial class MyRoomScene
         public UIStackInfo? GetUIStackInfo(Type type, bool setOpened, bool isNotReOpenedOnly)
         {
             var info = UIStacks?.FirstOrDefault(info => info.Type == type && !(isNotReOpenedOnly && info.IsReOpened));
-            if (info != null && setOpened)
+            if (info is not null && setOpened)
                 info.IsReOpened = true;
             return info;
         }
 
         public bool HasUIStack(Type type, bool isNotReOpenedOnly) =>
-            GetUIStackInfo(type, false, isNotReOpenedOnly) != null;
+            GetUIStackInfo(type, false, isNotReOpenedOnly) is not null;
 
         public void Clear() => UIStacks = null;
     }

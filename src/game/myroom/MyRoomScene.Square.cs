@@ -18,7 +18,7 @@ public partial class MyRoomScene
     /// Shows the square in place of the room.
     public void ShowSquare()
     {
-        if (m_Square != null)
+        if (m_Square is not null)
             return;
         ShowRoom(false);
         var robot = MyRoomAvatarManager.I;

@@ -9,7 +9,7 @@ public partial class MyRoomScene
 
     protected override bool CreateStateMachineImpl()
     {
-        if (m_OtherUserId == null)
+        if (m_OtherUserId is null)
             CreateSelfState();
         else
             CreateOtherState();

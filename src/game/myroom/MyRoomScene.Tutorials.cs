@@ -53,7 +53,7 @@ public partial class MyRoomScene
         var chosen = Array.FindIndex(BootTutorials, one =>
             UserManager.I.IsEndDividedTutorial(one.Flag) != m_KnownFlags[Array.IndexOf(BootTutorials, one)]
         );
-        if (chosen < 0 || m_OtherUserId != null)
+        if (chosen < 0 || m_OtherUserId is not null)
             yield break;
         m_Tutorial = m_PlayedTutorial = BootTutorials[chosen].Tutorial;
         var isWhole = m_Tutorial == MyRoomTutorial.FirstWatchedLive;
@@ -120,7 +120,7 @@ public partial class MyRoomScene
                 "Tutorial_OpenLiveArchiveForce",
             _ => null,
         };
-        if (script == null)
+        if (script is null)
             return null;
         m_InnerTutorial = tutorial;
         if (IsEditRoomTutorial)

@@ -89,7 +89,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
 
         OutGameUIManager.Create(this, m_dispatcher);
         m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
-        if (m_OtherUserId == null)
+        if (m_OtherUserId is null)
         {
             yield return MyRoomAvatarManager.I.Setup();
             yield return SetupRoom(SavedRoomNumber);
@@ -98,12 +98,12 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
             yield return SetupOtherRoom(m_OtherUserId);
         yield return MyRoomUIManager.I.Setup(
             m_dispatcher,
-            m_OtherUserId != null,
+            m_OtherUserId is not null,
             m_EnterResponse?.MapThumbnailList,
             m_EnterResponse?.LiveThumbnail
         );
         yield return SetupTutorial();
-        if (m_OtherUserId == null)
+        if (m_OtherUserId is null)
             new RoboUsedItemController(this, m_dispatcher).CreateCheck();
         MyRoomCameraManager.I.Setup(m_setting);
         ApplyEntranceSetting(m_bootParam.IsHomeState, isKeepBgm: m_Tutorial != MyRoomTutorial.None);
@@ -139,7 +139,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         MyRoomTopResponse? response = null;
         api.OnSuccess = answer => response = answer;
         yield return NetworkManager.I.RequestWait(api, isBlockUI: true);
-        if (response!.LiveList != null)
+        if (response!.LiveList is not null)
             MasterDataManager.I.UpdateLive(response.LiveList, MasterDataManager.I.TopLiveId);
         yield return CreateRoom(room => room.Setup(response));
         m_EnterResponse = response;
@@ -175,7 +175,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     {
         Settings.Pop();
         Settings.Push(isEntrance ? m_HomeOverride : m_MyRoomOverride, isReferenceCurrent: true);
-        if (m_OtherUserId == null)
+        if (m_OtherUserId is null)
             MyRoomUIManager.I.ChangeBG(isEntrance ? MyRoomUIManager.BGType.BG_00 : MyRoomUIManager.BGType.BG_01);
         if (!isKeepBgm)
             SoundManager.I.PlayBgm(isEntrance ? SoundId.BGM.Home : SoundId.BGM.MyRoom, fadeTime: BgmFadeSeconds);

@@ -13,7 +13,7 @@ public abstract class GameSyncException(string message, Exception? inner = null)
     {
         if (VantuSyncException.TryWrap(error, out var wrapped))
             return wrapped;
-        return error == null
+        return error is null
             ? new UnknownGameSyncException("unwrap error. error not found")
             : new UnknownGameSyncException(error.Message, error);
     }

@@ -48,7 +48,7 @@ sealed record MarkedType(
             return ids;
         for (
             var next = symbol.BaseType;
-            next != null && next.SpecialType != SpecialType.System_Object;
+            next is not null && next.SpecialType != SpecialType.System_Object;
             next = next.BaseType
         )
         {

@@ -13,7 +13,7 @@ static class Marks
     /// All fields that travel, those of the bases too.
     public static IEnumerable<(int Key, IFieldSymbol Field)> KeyedFields(INamedTypeSymbol? type)
     {
-        for (var next = type; next != null; next = next.BaseType)
+        for (var next = type; next is not null; next = next.BaseType)
         {
             foreach (var keyed in OwnKeyedFields(next))
                 yield return keyed;
@@ -24,7 +24,7 @@ static class Marks
     public static IEnumerable<(int Key, IFieldSymbol Field)> OwnKeyedFields(INamedTypeSymbol type) =>
         from field in type.GetMembers().OfType<IFieldSymbol>()
         let key = NumberOf(field, Key)
-        where key != null
+        where key is not null
         orderby key
         select (key.Value, field);
 

@@ -75,7 +75,7 @@ static class RegistryCode
         $$"""
             static void Write_{{declared.Id}}(MsgPackWriter writer, {{declared.Name}} record)
             {
-                if (record == null || record.GetType() == typeof({{declared.Name}})) Serialize_{{declared.Id}}(writer, record);
+                if (record is null || record.GetType() == typeof({{declared.Name}})) Serialize_{{declared.Id}}(writer, record);
                 else Serialize(writer, record);
             }
 

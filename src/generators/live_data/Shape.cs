@@ -86,7 +86,7 @@ abstract record Shape(string TypeName)
         {
             var item = "item" + depth;
             return $$"""
-                if ({{value}} == null) writer.WriteNil();
+                if ({{value}} is null) writer.WriteNil();
                 else
                 {
                     writer.WriteArraySize({{value}}.{{(IsArray ? "Length" : "Count")}});

@@ -15,7 +15,7 @@ sealed class ValueList<T>(IEnumerable<T> items) : IReadOnlyList<T>, IEquatable<V
 
     IEnumerator IEnumerable.GetEnumerator() => items.GetEnumerator();
 
-    public bool Equals(ValueList<T>? other) => other != null && items.SequenceEqual(other.items);
+    public bool Equals(ValueList<T>? other) => other is not null && items.SequenceEqual(other.items);
 
     public override bool Equals(object? other) => Equals(other as ValueList<T>);
 

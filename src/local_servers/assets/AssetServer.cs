@@ -19,7 +19,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
 
     WorkshopProcess? workshop;
 
-    /// What the title hands to clients.
+    /// What the title hands to clients, so that they find the manifest.
     public string ManifestHash { get; private set; } = "";
 
     /// Packs what has changed, but for sounds and pictures that take long: these are made when somebody asks for them.
@@ -36,7 +36,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         workshop.Progress += static (done, all) => Tell("Making sounds and pictures", done, all);
     }
 
-    /// Everything, with all cores.
+    /// Packs everything, also what takes long, with all cores.
     public void PackAll()
     {
         var packer = NewPacker();
@@ -63,7 +63,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         return packer;
     }
 
-    /// One line that grows, and nothing where nobody sees it grow.
+    /// Shows the progress on one line of the terminal, and nothing where nobody sees that line grow.
     static void Tell(string what, int done, int all)
     {
         if (!Console.IsOutputRedirected)
@@ -78,7 +78,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
                 await Task.Delay(trouble.Late, context.RequestAborted);
             if (trouble?.Status is { } status)
                 return Results.StatusCode(status);
-            int sent = make?.Invoke(file) is { } making ? await SendMark(making, context.Response.Body) : 0;
+            var sent = make?.Invoke(file) is { } making ? await SendMark(making, context.Response.Body) : 0;
             if (Find(folder, file) is not { } path)
             {
                 Console.WriteLine($"there is no asset {address}{file}");
@@ -102,7 +102,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
     /// Who downloads gives up after half a minute without a byte. So a bundle that is still being made begins slowly, letter by letter. Returns how many were sent.
     static async Task<int> SendMark(Task making, Stream body)
     {
-        int sent = 0;
+        var sent = 0;
         for (; sent < BundleWriter.Mark.Length && await Task.WhenAny(making, Task.Delay(SignOfLife)) != making; sent++)
         {
             await body.WriteAsync(BundleWriter.Mark.Slice(sent, 1));
@@ -121,7 +121,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
 
     static async Task SendHalf(string path, HttpContext context)
     {
-        byte[] content = File.ReadAllBytes(path);
+        var content = File.ReadAllBytes(path);
         context.Response.ContentLength = content.Length;
         await context.Response.Body.WriteAsync(content.AsMemory(0, content.Length / 2));
         await context.Response.Body.FlushAsync();
@@ -131,15 +131,15 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
     /// Gives the file with its last byte turned round.
     static byte[] Damaged(string path)
     {
-        byte[] content = File.ReadAllBytes(path);
+        var content = File.ReadAllBytes(path);
         content[^1] ^= 0xFF;
         return content;
     }
 
-    /// None when it isn't there, or lies outside of the folder.
+    /// The path of a file in the folder; null when it isn't there, or lies outside.
     static string? Find(string folder, string file)
     {
-        string path = Path.GetFullPath(Path.Combine(folder, file));
+        var path = Path.GetFullPath(Path.Combine(folder, file));
         return path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(path)
             ? path
             : null;

@@ -26,7 +26,7 @@ public sealed class ContentFolder(string folder)
     /// The pictures that open the story.
     public CsvTable Film => new(Path.Combine(folder, "stories", "OPMovie.csv"));
 
-    /// The tables of all others are cut-scenes.
+    /// Tables of stories are cut-scenes, unless they have a column `picture`: those are films.
     public IEnumerable<(string Name, CsvTable Table)> CutScenes =>
         Directory
             .GetFiles(Path.Combine(folder, "stories"), "*.csv")

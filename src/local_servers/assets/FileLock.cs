@@ -8,7 +8,7 @@ static class FileLock
     /// How Linux, macOS and Windows say that somebody else has a file.
     static readonly int[] InUse = [11, 35, unchecked((int)0x80070020), unchecked((int)0x80070021)];
 
-    /// Waits until nobody else has it. It is free again when it is disposed, or when its program ends.
+    /// Waits until nobody else has the file. It is free again when the result is disposed, or when this program ends.
     public static IDisposable Take(string file, FileOptions options = FileOptions.None)
     {
         while (true)

@@ -13,13 +13,13 @@ public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, b
 {
     const int UsualSize = 15_000;
 
-    /// It refers to no other, so the manifest needn't wait for it: it is made when somebody asks for it, or when there is time.
+    /// The file refers to no other, so the manifest needn't wait for it: it is made when somebody asks for it, or when there is time.
     public bool CanWait { get; init; }
 
-    /// About how many bytes it will have, for as long as it waits.
+    /// About how many bytes the file will have, for as long as it waits.
     public int Size { get; init; } = UsualSize;
 
-    /// By the program that has this type: it is made anew whenever that program has changed, and kept until then. So it is with a second one that has a say, and with data, which may name files.
+    /// A file made by the program that has this type: it is made anew whenever that program has changed, and kept until then. The same goes for a second program that has a say, and for data, which may name files.
     public static ContentFile Made(
         string path,
         Type maker,
@@ -29,7 +29,7 @@ public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, b
         string data = ""
     )
     {
-        string stamp = SignOf(maker) + (second == null ? "" : SignOf(second));
+        var stamp = SignOf(maker) + (second is null ? "" : SignOf(second));
         return new ContentFile(
             path,
             stamp + data,

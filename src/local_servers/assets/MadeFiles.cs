@@ -22,7 +22,7 @@ static class MadeFiles
     /// The file of this stamp; made when it isn't there.
     public static byte[] Get(string path, string stamp, Func<byte[]> make)
     {
-        string file = Path.Combine(Folder, stamp, path);
+        var file = Path.Combine(Folder, stamp, path);
         if (Packer.HasBytes(file))
             return File.ReadAllBytes(file);
         lock (Gate)
@@ -31,12 +31,12 @@ static class MadeFiles
                 RemoveOld();
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         }
-        // Who needs it too waits for it.
+        // Whoever needs the same file meanwhile waits for it.
         using var alone = FileLock.Take($"{file}.lock", FileOptions.DeleteOnClose);
         if (Packer.HasBytes(file))
             return File.ReadAllBytes(file);
-        byte[] made = make();
-        string fresh = $"{file}.{Guid.NewGuid():N}";
+        var made = make();
+        var fresh = $"{file}.{Guid.NewGuid():N}";
         File.WriteAllBytes(fresh, made);
         File.Move(fresh, file, overwrite: true);
         return made;
@@ -46,7 +46,7 @@ static class MadeFiles
     static void RemoveOld()
     {
         Directory.CreateDirectory(Folder);
-        foreach (string old in Directory.GetDirectories(Folder))
+        foreach (var old in Directory.GetDirectories(Folder))
             if (Directory.GetLastWriteTimeUtc(old) < DateTime.UtcNow - Kept)
                 Directory.Delete(old, recursive: true);
     }

@@ -26,14 +26,14 @@ sealed class ManifestWriter(PackedBundle[] bundles)
                 m_DependenciesIndex = ListOf(bundle),
             })
             .ToArray();
-        byte[] json = JsonSerializer.SerializeToUtf8Bytes(new { m_Data = rows, m_Dependencies = dependencies });
-        string hash = Packer.Hash(
+        var json = JsonSerializer.SerializeToUtf8Bytes(new { m_Data = rows, m_Dependencies = dependencies });
+        var hash = Packer.Hash(
             string.Join('\n', rows.Select(row => $"{row.m_Name} {row.m_Version} {row.m_DependenciesIndex}"))
                 + JsonSerializer.Serialize(dependencies)
         );
-        string file = Path.Combine(folder, "manifest", hash + ".ab");
+        var file = Path.Combine(folder, "manifest", hash + ".ab");
         if (Directory.Exists(Path.GetDirectoryName(file)))
-            foreach (string old in Directory.GetFiles(Path.GetDirectoryName(file)!).Where(old => old != file))
+            foreach (var old in Directory.GetFiles(Path.GetDirectoryName(file)!).Where(old => old != file))
                 File.Delete(old);
         var writer = new BundleWriter("manifest/" + hash);
         writer.Add("custom_manifest.json", json);
@@ -56,8 +56,8 @@ sealed class ManifestWriter(PackedBundle[] bundles)
         ];
         if (needed.Length == 0)
             return -1;
-        string key = string.Join(',', needed);
-        if (lists.TryGetValue(key, out int list))
+        var key = string.Join(',', needed);
+        if (lists.TryGetValue(key, out var list))
             return list;
         dependencies.Add(new { m_NameIndices = needed });
         return lists[key] = dependencies.Count - 1;
@@ -66,8 +66,8 @@ sealed class ManifestWriter(PackedBundle[] bundles)
     /// The bundle in which a path lies: its own, or that of a folder above it. A motion of a file stands behind a colon.
     int BundleOf(string path)
     {
-        for (string at = path.Split(':')[0]; at != ""; at = at[..Math.Max(at.LastIndexOf('/'), 0)])
-            if (indices.TryGetValue(BundleNameConversion.ToBundleName(at), out int index))
+        for (var at = path.Split(':')[0]; at != ""; at = at[..Math.Max(at.LastIndexOf('/'), 0)])
+            if (indices.TryGetValue(BundleNameConversion.ToBundleName(at), out var index))
                 return index;
         return -1;
     }

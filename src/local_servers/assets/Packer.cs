@@ -48,10 +48,10 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
                 .Where(parcel => known.GetValueOrDefault(parcel.Name)?.Stamp == parcel.Stamp)
                 .Select(parcel => parcel.Name),
         ];
-        foreach (string gone in known.Keys.Except(wanted.Select(parcel => parcel.Name)).Concat(later.Keys))
+        foreach (var gone in known.Keys.Except(wanted.Select(parcel => parcel.Name)).Concat(later.Keys))
             if (File.Exists(shelf.FileOf(gone)))
                 File.Delete(shelf.FileOf(gone));
-        // Whoever is ended in the middle leaves none behind whose file is newer than what is known of it.
+        // A program that is ended in the middle leaves no bundle behind whose file is newer than what is known of it.
         var packed = new ConcurrentDictionary<string, PackedBundle>(
             wanted
                 .Except(changed.SelectMany(parcels => parcels))
@@ -76,7 +76,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
     /// What `Pack` has left out, all of it.
     public void MakeAll() => InParallel([.. later.Keys], name => Make(name));
 
-    /// One of those that wait. False when the content was packed anew meanwhile: then this packer is outdated.
+    /// Makes one of the bundles that wait. False when the content was packed anew meanwhile: then this packer is outdated.
     public bool Make(string name)
     {
         if (File.Exists(shelf.FileOf(name)))
@@ -91,14 +91,14 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         && HasBytes(shelf.FileOf(parcel.Name), bundle.Size)
         && parcel.Files.All(file => !file.IsBuiltIn || HasBytes(BuiltIn(file)));
 
-    /// A power cut leaves files that are there, and empty. Without a size any will do.
+    /// A power cut leaves files that are there, but empty. Without a size any other length will do.
     internal static bool HasBytes(string path, int? size = null) =>
         new FileInfo(path) is { Exists: true, Length: > 0 and var length } && length == (size ?? length);
 
     void InParallel<T>(IEnumerable<T> things, Action<T> work)
     {
         T[] all = [.. things];
-        int done = 0;
+        var done = 0;
         Parallel.ForEach(
             Partitioner.Create(all, EnumerablePartitionerOptions.NoBuffering),
             // Pictures share their work out again, and while they wait, ever more would be begun: gigabytes of them.
@@ -124,7 +124,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
 
     static string PathOf(string file)
     {
-        int end = file.IndexOf(BundleFolder + "/", StringComparison.Ordinal);
+        var end = file.IndexOf(BundleFolder + "/", StringComparison.Ordinal);
         return end < 0 ? Path.ChangeExtension(file, null) : file[..end];
     }
 
@@ -149,9 +149,9 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
             Write(BuiltIn(file), content);
         var bundle = new MemoryStream();
         writer.Save(bundle);
-        byte[] bytes = bundle.ToArray();
-        // Who has downloaded one that waited has it under its stamp.
-        string version = parcel.CanWait ? parcel.Stamp : Hash(bytes);
+        var bytes = bundle.ToArray();
+        // Whoever has downloaded a bundle that waited has it under its stamp.
+        var version = parcel.CanWait ? parcel.Stamp : Hash(bytes);
         return (
             new PackedBundle(
                 parcel.Name,
@@ -168,7 +168,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
     static string[] ReferencesIn(IEnumerable<(string Path, byte[] Content)> files) =>
         [.. files.SelectMany(file => References.In(file.Path, file.Content)).Distinct().Order(StringComparer.Ordinal)];
 
-    /// Whole or not at all.
+    /// Writes the file whole or not at all.
     internal static void Write(string path, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

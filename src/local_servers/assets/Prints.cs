@@ -15,7 +15,7 @@ static class Prints
             Pictures.Photo.Png(things, size)
         );
 
-    /// Solids are functions: where some points lie from them tells one from another.
+    /// Solids are functions, so they are told apart by how far some points lie from them.
     static ulong Fingerprint(Part[] parts)
     {
         var hash = new XxHash3();
@@ -23,7 +23,7 @@ static class Prints
         foreach (var part in parts)
         {
             var box = part.Solid.Bounds;
-            for (int i = 0; i < Probes; i++)
+            for (var i = 0; i < Probes; i++)
                 distances[i] = part.Solid.Distance(box.Min + box.Size * Spread(i));
             hash.Append(MemoryMarshal.AsBytes(distances));
             hash.Append(MemoryMarshal.AsBytes<Vector3>([box.Min, box.Max]));

@@ -9,7 +9,7 @@ static partial class References
     /// Raise it when something else counts as a path: what was found before is kept with each bundle, and all are packed anew.
     public const int Version = 2;
 
-    /// Lists of what the games of a live need: it is loaded when such a live is, not with the list.
+    /// Lists of what the games of a live need: their entries are loaded with such a live, not with the list.
     const string Lists = "Live/Common/AssetData";
 
     static readonly string[] Texts = [".xml", ".json", ".atlas"];

@@ -25,7 +25,7 @@ sealed class Shelf(string folder)
     {
         var known = new Dictionary<string, PackedBundle>();
         if (File.Exists(indexFile))
-            foreach (string line in File.ReadLines(indexFile))
+            foreach (var line in File.ReadLines(indexFile))
                 if (Parse(line) is { } bundle)
                     known[bundle.Name] = bundle;
         return known;
@@ -52,7 +52,7 @@ sealed class Shelf(string folder)
         }
     }
 
-    /// Begins anew also behind one that was cut off.
+    /// The line break comes first, so that a line that was cut off doesn't spoil the next one.
     static byte[] Line(PackedBundle bundle) => [(byte)'\n', .. JsonSerializer.SerializeToUtf8Bytes(bundle)];
 
     static PackedBundle? Parse(string line)

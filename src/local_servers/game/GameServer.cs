@@ -65,7 +65,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         Lives.PartnerTold += (live, line) => DuelResults.Report(this, live, line);
         Tables = new MasterTables(Master.Tables);
         Store = StoreCopies.Open(Path.Combine(settings.DataFolder, "users.db"), out var recovery);
-        if (recovery != null)
+        if (recovery is not null)
             Console.WriteLine(recovery);
         Recovery = recovery;
         if (settings.StoryPart is { } part)
@@ -113,7 +113,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         SignIn(token, () => Newcomer.Resident(Store, Master, name, Clock.Now));
 
     string SignIn(string token, Func<string> findUser) =>
-        Store.Together(() => Accounts.OwnerOfToken(token) == null ? Accounts.NewToken(findUser()) : token);
+        Store.Together(() => Accounts.OwnerOfToken(token) is null ? Accounts.NewToken(findUser()) : token);
 
     /// Adds a text for people to read. A file that has grown long takes no more.
     internal void Write(string file, string text)
@@ -127,7 +127,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     IResult Picture(string id)
     {
         var png = Neighbour.DrawIcon(id) ?? Pictures.Find(Store, id);
-        return png == null ? Results.NotFound() : Results.Bytes(png, "image/png");
+        return png is null ? Results.NotFound() : Results.Bytes(png, "image/png");
     }
 
     async Task Serve(HttpContext context)
@@ -141,7 +141,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
         context.Response.StatusCode = reply.Status;
         context.Response.ContentType = MessagePack;
-        if (reply.Token != null)
+        if (reply.Token is not null)
             context.Response.Headers.Authorization = "Bearer " + reply.Token;
         await Send(context, reply.Body);
     }
@@ -183,7 +183,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     {
         var token = TokenOf(request);
         var user = token == "" ? null : Accounts.OwnerOfToken(token);
-        if (user == null && (token != "" || !rules.IsOpen(endpoint)))
+        if (user is null && (token != "" || !rules.IsOpen(endpoint)))
             return Reply.Failure(401, "unknown token");
         if (!TryRead(endpoint, request, body, out var record))
             return Reply.Failure(400, "unreadable request");
@@ -197,14 +197,14 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
             CheckDigest(request, body, user!);
 
         var key = RepeatKey(endpoint, request, record, user);
-        if (key != null && answers.Find(key) is { } first)
+        if (key is not null && answers.Find(key) is { } first)
             return Reply.Unpack(first);
 
         var answer = (ResponseBase)Activator.CreateInstance(endpoint.Response)!;
         var call = new Call(this, user, answer);
         rules.Apply(call, record, answer);
         var reply = new Reply(200, Wire.Pack(answer), call.NewToken);
-        if (key != null)
+        if (key is not null)
             answers.Keep(key, reply.Pack());
         return reply;
     }
@@ -229,7 +229,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         {
             record = null!;
         }
-        return record != null && IsSound(record);
+        return record is not null && IsSound(record);
     }
 
     /// A number that is none, as a division by zero leaves it, would stay in the user's records and spoil them for good.
@@ -266,7 +266,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     void CheckDigest(HttpRequest request, byte[] body, string id)
     {
         var login = Store.Find<User>(id)?.LastLoginAt;
-        var seconds = login == null ? "" : ((uint)new DateTimeOffset(login.Value).ToUnixTimeSeconds()).ToString();
+        var seconds = login is null ? "" : ((uint)new DateTimeOffset(login.Value).ToUnixTimeSeconds()).ToString();
         var expected = SHA256.HashData(Encoding.UTF8.GetBytes($"{Convert.ToBase64String(body)}_{id}_{seconds}"));
         if (request.Headers["X-Exigns"] != Convert.ToHexStringLower(expected))
             throw new Refusal(ErrorType.BackToTitle, "記録がくいちがっています。タイトルからやりなおしてください。");

@@ -38,7 +38,7 @@ static class Medals
         foreach (
             var step in after.AchievementDetails.Where((step, i) => step.Status > before.AchievementDetails[i].Status)
         )
-            if (answer == null)
+            if (answer is null)
                 call.Save(new UntoldMedal { Id = step.Id }, $"{step.Id}");
             else
                 LiveRewards.Tell(
@@ -127,12 +127,12 @@ static class Medals
             from step in Enumerable.Range(0, Steps)
             where IsEnough(deed, done, call.Master.Medals[(int)deed].Amounts[step])
             select IdOf(performer.PellomaId, (int)deed, step)
-        ).Count(id => call.Find<Received>(id.ToString()) == null);
+        ).Count(id => call.Find<Received>(id.ToString()) is null);
 
     static AchievementData Of(Call call, string user, int performer, Deed deed)
     {
         var (name, description, amounts) = call.Master.Medals[(int)deed];
-        int done = TimesOf(call, user, performer, deed);
+        var done = TimesOf(call, user, performer, deed);
         return new AchievementData
         {
             Title = name,
@@ -142,7 +142,7 @@ static class Medals
 
         AchievementDetail Detail(int step)
         {
-            int id = IdOf(performer, (int)deed, step);
+            var id = IdOf(performer, (int)deed, step);
             bool isPlace = deed == Deed.Place,
                 isEnough = IsEnough(deed, done, amounts[step]);
             return new AchievementDetail
@@ -160,7 +160,7 @@ static class Medals
                     : done,
                 BaseGaugeAmount = step == 0 ? 0 : amounts[step - 1],
                 Status =
-                    call.Server.Store.Find<Received>(user, id.ToString()) != null ? CommonMissionStatus.Received
+                    call.Server.Store.Find<Received>(user, id.ToString()) is not null ? CommonMissionStatus.Received
                     : isEnough ? CommonMissionStatus.NotReceive
                     : CommonMissionStatus.NotClear,
                 Reward = ItemNames.Gold(Rewards[step]),

@@ -18,7 +18,7 @@ static class MonthRewards
     /// The first ones get something for her to wear too.
     const int LastWithOutfit = 3;
 
-    /// By the clock of another zone a kept month begins so much earlier at most.
+    /// A month that was kept by the clock of another time zone began so much earlier at most.
     static readonly TimeSpan BetweenTimeZones = TimeSpan.FromHours(26);
 
     public static RankingRewardInfo[] Of(MasterData master, int performer) =>
@@ -80,7 +80,7 @@ static class MonthRewards
         List<PellomaRankingResult> results = [];
         foreach (var performer in call.Master.Performers)
         {
-            int rank = Fans.RowOf(call.User, Fans.Ranking(call, performer.PellomaId, month)).Rank;
+            var rank = Fans.RowOf(call.User, Fans.Ranking(call, performer.PellomaId, month)).Rank;
             if (
                 Array.Find(Of(call.Master, performer.PellomaId), step => rank >= step.From && rank <= step.To)
                 is not { } step

@@ -15,7 +15,7 @@ static class Neighbour
 
     public static string IconPath(int number) => Pictures.PathOf($"neighbour-{number}");
 
-    /// None for what isn't a neighbour's. The first who sees one waits a moment.
+    /// A neighbour's icon; null when the id is nobody's. Whoever sees one first waits a moment.
     public static byte[]? DrawIcon(string id) =>
         id.StartsWith("neighbour-") && int.TryParse(id.AsSpan("neighbour-".Length), out var number) && number >= 0
             ? MadeFiles.Get(
@@ -25,7 +25,7 @@ static class Neighbour
             )
             : null;
 
-    /// Always the same for the same person.
+    /// The robot is always the same for the same person.
     public static (UserCharacter Robot, UserEquipmentSet[] Parts) Robot(MasterData master, User neighbour)
     {
         var lot = new Random(neighbour.Name.Sum(letter => letter));

@@ -23,7 +23,7 @@ static class TownNews
 
     public static void LookAround(Call call) => call.Save(new LastLook { At = call.Now });
 
-    /// One may go on for days. None without one.
+    /// When today's campaign began, which may be days ago; null without one.
     static DateTime? CampaignBeganAt(Call call)
     {
         var campaigns = call.Master.Campaigns;
@@ -31,7 +31,7 @@ static class TownNews
         return Enumerable
             .Range(0, DaysOfWeek)
             .Select(days => call.Now.Date.AddDays(-days))
-            .TakeWhile(day => kind != null && campaigns[day.DayOfWeek].FirstOrDefault()?.BoostType == kind)
+            .TakeWhile(day => kind is not null && campaigns[day.DayOfWeek].FirstOrDefault()?.BoostType == kind)
             .Cast<DateTime?>()
             .LastOrDefault();
     }

@@ -25,7 +25,7 @@ static class Trailers
         var next = Array.Find(LiveRules.Coming(call), other =>
             other.Id != live.Id && other.PellomaIds.Contains(live.PellomaId)
         );
-        return next == null
+        return next is null
             ? []
             :
             [

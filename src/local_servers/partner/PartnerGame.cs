@@ -21,7 +21,7 @@ public abstract class PartnerGame(PartnerStage stage) : IDisposable
     /// From then on the live may see her things. Before, they would stand on the stage while another act goes on.
     protected bool IsSetUp => stage.Live.Tick >= stage.Begin - SetUpTime;
 
-    /// The same class as on the player's device.
+    /// The game's service, of the same class as on the player's device.
     public abstract IRealtimeGameService Service { get; }
 
     /// Makes the shared objects with `GameSync.Loader.Create`. Players can join when it has succeeded.
@@ -33,7 +33,7 @@ public abstract class PartnerGame(PartnerStage stage) : IDisposable
     /// A line from the game's host at the servers.
     public virtual void Take(string order) { }
 
-    /// Whoever plays has gone without a word: she asks after him.
+    /// Called when whoever plays has gone without a word: she asks after him.
     public virtual void Miss() { }
 
     public virtual void Dispose() { }
@@ -61,7 +61,7 @@ public abstract class PartnerStage
     /// A neighbour comes into the room, for when no viewer plays.
     public abstract IFuture<IPartnerSeat> Seat();
 
-    /// In the room, where all can read it too, and on the live's stage with a balloon. By the moment its camera and its audience know what goes on.
+    /// Says words in the room, where all can read them too, and on the live's stage with a balloon. The moment tells the live's camera and audience what goes on.
     public abstract void Say(string moment, string words);
 
     /// The same, in words of her own for that moment of a game (`game_talk.csv`), in which `{0}` stands for a name. Returns them.

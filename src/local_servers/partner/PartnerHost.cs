@@ -21,7 +21,7 @@ sealed class PartnerHost : Component
     const float LeastSolitude = 4,
         LongestSolitude = 14;
 
-    /// How the program ends then: the servers know what she says to that.
+    /// The program's exit code when she has given up: the servers know what she says to that.
     const int Abandoned = 2;
 
     /// Seconds that the others may take to leave after the game.
@@ -100,7 +100,7 @@ sealed class PartnerHost : Component
     /// Without her room or her game the program must not stay behind: the servers wait for its end.
     static void ThrowAndEnd(Exception? error)
     {
-        if (error == null)
+        if (error is null)
             return;
         Device.Quit(1);
         throw error;
@@ -163,7 +163,7 @@ sealed class PartnerHost : Component
 
         public void BeginAt(int tick) => begin = tick;
 
-        /// Whoever isn't named any more would lose his place.
+        /// Names all who were admitted before, too: whoever isn't named any more would lose his place.
         public override void Admit(params string[] members)
         {
             admitted.UnionWith(members);

@@ -63,7 +63,7 @@ sealed class PartnerLive : ILiveRecorder, IMediaTimer, IDisposable
 
     public void Update() => samples.Update();
 
-    /// What is still there ends with her.
+    /// Tracks that are still there end with her.
     public void Dispose()
     {
         samples.Release();

@@ -24,7 +24,7 @@ sealed class PartnerProcess : IDisposable
         process.Exited += (_, _) => Ended?.Invoke();
         process.OutputDataReceived += (_, line) =>
         {
-            if (line.Data != null && PartnerNews.Read(line.Data) is var (kind, text))
+            if (line.Data is not null && PartnerNews.Read(line.Data) is var (kind, text))
                 hear(kind, text);
         };
         process.BeginOutputReadLine();

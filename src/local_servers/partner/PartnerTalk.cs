@@ -51,7 +51,7 @@ sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Acti
             .GroupBy(line => said.GetValueOrDefault(line))
             .MinBy(lines => lines.Key)
             ?.ToArray();
-        if (fitting == null)
+        if (fitting is null)
             return;
         var line = fitting[Dice.Random.Next(fitting.Length)];
         said[line] = said.GetValueOrDefault(line) + 1;

@@ -17,7 +17,7 @@ sealed class StageRecorder(ILiveRecorder live, string monitor) : IDisposable
     readonly Dictionary<SyncTrackBehaviour, (InstrumentTrackInfo Info, ThingRecorder Recorder)> things = [];
     int last = FirstTrack;
 
-    /// 0 for what isn't recorded.
+    /// The track that shows a thing; 0 for one that isn't recorded.
     public int TrackOf(string name) =>
         things.Values.FirstOrDefault(thing => thing.Info.ObjID == name).Info?.TrackID ?? 0;
 
@@ -69,7 +69,7 @@ sealed class StageRecorder(ILiveRecorder live, string monitor) : IDisposable
 /// Where a thing is, often enough for a throw.
 sealed class ThingRecorder : SamplingTrackRecorder
 {
-    /// Samples that may be left out.
+    /// How many samples may be left out while nothing changes.
     const int LongestRest = 20;
 
     readonly TransformMediaData data = new();
@@ -109,7 +109,7 @@ sealed class ThingRecorder : SamplingTrackRecorder
         Record(data);
     }
 
-    /// What stands on it, when that has changed.
+    /// Records the text on the thing, when that has changed.
     void Write()
     {
         if (words?.TextLists is not [var text, ..] || text.Value == said)

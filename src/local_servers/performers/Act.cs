@@ -45,7 +45,7 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
 
     /// When nobody can put in a word: while lines are said, and while a song's title is shown.
     public IEnumerable<(int From, int Until)> BusyTimes =>
-        Song != null
+        Song is not null
             ? [(0, SongTrack.TitleTime)]
             : Lines
                 .Where(line => line.Words != "")

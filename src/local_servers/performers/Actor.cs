@@ -43,7 +43,7 @@ sealed class Actor(int pellomaId, Evening evening, Vector3 place, Func<int, floa
 
     public LipSyncMediaData? Mouth(int time)
     {
-        if (mouths == null || time / MouthStep >= mouths.Length)
+        if (mouths is null || time / MouthStep >= mouths.Length)
             return null;
         var weights = mouths[time / MouthStep];
         return new LipSyncMediaData

@@ -20,7 +20,7 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
     const int Opens = 4000,
         Late = 1500;
 
-    readonly Matter matter = songs == null ? Matter.Of(plan) : Matter.About(songs, plan);
+    readonly Matter matter = songs is null ? Matter.Of(plan) : Matter.About(songs, plan);
     readonly int[] cast = plan.Cast[..ShowTable.MarksFor(plan.Cast.Length).Length];
     int[]? votes;
 
@@ -29,7 +29,7 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
     {
         get
         {
-            if (votes != null)
+            if (votes is not null)
                 return votes;
             var all = MinorityHost.Vote(matter.Likes, plan.Lot(0));
             foreach (var (option, count) in plan.Guests().VotesOf(plan.SettingId))
@@ -68,7 +68,7 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
         ).Later(() => Talk("", AnswerBars, (5, new GameLine("tell", matter.Replies[Winner])))) with
         {
             Arrange =
-                songs == null
+                songs is null
                     ? null
                     : rest =>
                     {

@@ -85,7 +85,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     /// Answers whether sounds had to be made.
     static bool Prepare(Act act)
     {
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         using var tidying = new Timer(_ => TidyUp(), null, TidyPause, TidyPause);
         try
         {
@@ -107,7 +107,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
 
     long Now => new DateTimeOffset(Clock.Now).ToUnixTimeMilliseconds();
 
-    /// Where it is now, in its own time.
+    /// Where the live is now, in its own time.
     public long Tick => Playbill.FirstTick + Now - Start;
 
     /// The town's people do what they will have done in a moment. As soon as a viewer is there, and once, a duel begins.
@@ -116,7 +116,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         lock (playing)
         {
             Crowd?.Play(Guests, Start == 0 ? long.MaxValue : Tick + Moment);
-            if (Duel == null && !hasPlayed && Partners != null && Playbill.Duel != null && Viewers.AreThere)
+            if (Duel is null && !hasPlayed && Partners is not null && Playbill.Duel is not null && Viewers.AreThere)
                 Duel = DuelPlay.Begin(this, Partners);
         }
     }

@@ -53,7 +53,7 @@ sealed class CameraTable : ICameraWork
     /// Nobody knows yet how long the last shot stays, so each moves as if it were a long one.
     public bool IsImprovised { private get; init; }
 
-    /// <param name="first">Another one begins with other sides.</param>
+    /// <param name="first">Another number begins with other sides.</param>
     public CameraTable((int At, string Words)[] cuts, Vector3[] marks, int first)
     {
         // Seen from the audience, a performer's left is on the right.
@@ -73,7 +73,7 @@ sealed class CameraTable : ICameraWork
                 : Wide;
             return new Take(at, words, number, views[number % views.Length], null);
         }
-        // Fewer may sing than the song was staged for.
+        // Fewer performers may sing than the song was staged for.
         var place = (int.Parse(who) - 1) % marks.Length;
         var sides = Enumerable.Range(number, Near.Length).SelectMany(i => Sides(Near[i % Near.Length], marks[place].X));
         var view = sides.FirstOrDefault(view => IsFree(place, view), Near[0]);

@@ -31,7 +31,7 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
             }
 
             // A game's tray lies where the names stand, and so do a song's lines: only its title leaves time for one.
-            if (act.Game != null || IsFilm(act))
+            if (act.Game is not null || IsFilm(act))
                 continue;
             foreach (var (from, until, performer) in Names(act, known))
             {
@@ -44,7 +44,7 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
     /// Who is named when: each with her first words that leave time for it, and where nobody knows them before, one after another.
     static IEnumerable<(int From, int Until, int Performer)> Names(Act act, HashSet<int> known)
     {
-        if (act.Song == null && !act.IsLate && act.Lines.Count > 0)
+        if (act.Song is null && !act.IsLate && act.Lines.Count > 0)
         {
             foreach (var (i, line) in act.Lines.Index())
             {
@@ -55,7 +55,7 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
             }
             yield break;
         }
-        var end = act.Song == null ? act.Length : Delay + PlateTime;
+        var end = act.Song is null ? act.Length : Delay + PlateTime;
         for (int i = 0, at = Delay; i < act.Cast.Length && at + PlateTime <= end; i++)
             if (known.Add(act.Cast[i]))
             {
@@ -64,12 +64,12 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
             }
     }
 
-    static bool IsFilm(Act act) => LiveFilm.Find(act.Name) != null;
+    static bool IsFilm(Act act) => LiveFilm.Find(act.Name) is not null;
 
     static LiveTitleType KindOf(Act act) =>
-        act.Song != null || act.Title == "" || IsFilm(act) ? LiveTitleType.None
+        act.Song is not null || act.Title == "" || IsFilm(act) ? LiveTitleType.None
         : act.Game is LetterHost ? LiveTitleType.Letter
-        : act.Game != null ? LiveTitleType.Game
+        : act.Game is not null ? LiveTitleType.Game
         : LiveTitleType.Talk;
 
     LiveTrackInformationBanner Band(LiveTitleType kind, Act act) =>

@@ -98,7 +98,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     {
         var (act, time) = live.At(tick);
         var (lastTick, last) = live.Acts().Last();
-        var isLastSong = act.Song != null && live.Acts().All(later => later.Tick <= tick || later.Act.Song == null);
+        var isLastSong = act.Song is not null && live.Acts().All(later => later.Tick <= tick || later.Act.Song is null);
         if (tick < Playbill.FirstTick + Arriving)
             return "Begin";
         if (tick > lastTick + last.Length / 2)
@@ -106,7 +106,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         if (act.Moods.LastOrDefault(mood => mood.At <= time).Occasion is { } own)
             return lot.GetItems(own.Split(' '), 1)[0];
         string[] fitting =
-            act.Song == null ? ["Talk", "Talk", "Wave"]
+            act.Song is null ? ["Talk", "Talk", "Wave"]
             : isLastSong ? ["Song", "Cheer", "LastSong"]
             : act.Song.Tempo < 100 ? ["Slow", "Song"]
             : ["Song", "Dance", "Cheer"];

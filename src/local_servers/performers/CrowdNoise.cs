@@ -74,7 +74,7 @@ sealed class CrowdNoise(Playbill playbill)
     IEnumerable<SoundId.SE> At(long tick)
     {
         var (act, time) = playbill.At(tick);
-        if (act.Song == null)
+        if (act.Song is null)
             yield return SoundId.SE.GayaMurmur01_01;
         var isAfterSong = time < Applause && playbill.At(tick - time - 1).Act is { Song: not null } last && last != act;
         if (isAfterSong || tick > playbill.EndTick - Applause)

@@ -15,13 +15,13 @@ sealed class CurtainTrack(Playbill playbill)
         if (act == shown && tick % Interval != 0)
             return;
         shown = act;
-        var isOpen = act.Song != null;
-        // Who comes late finds it as it has been since the last change.
+        var isOpen = act.Song is not null;
+        // Viewers who come late find the curtain as it has been since the last change.
         var since = tick - time;
         while (
             since > Playbill.FirstTick
             && playbill.At(since - 1) is var (before, length)
-            && before.Song != null == isOpen
+            && before.Song is not null == isOpen
         )
             since -= length + 1;
         track.Record(
@@ -37,7 +37,7 @@ sealed class CurtainTrack(Playbill playbill)
             },
             tick
         );
-        // It would stand in the middle of a neighbour's room.
+        // The board would stand in the middle of a neighbour's room.
         track.Record(HeldThing.Standing(default, act.Game is VisitHost ? 0 : 1), tick);
         track.Record(
             new InstrumentTextEventData

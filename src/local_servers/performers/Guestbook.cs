@@ -52,7 +52,7 @@ public sealed class Guestbook
             old.Delete();
     }
 
-    /// None when the servers were stopped while they wrote it.
+    /// Null when the servers were stopped while they wrote the line.
     static Entry? Read(string line)
     {
         try
@@ -78,7 +78,7 @@ public sealed class Guestbook
     public void Earn(long tick, User viewer, int points) =>
         Add(new Entry(tick, Fan: new Fan(viewer.Id, viewer.Name, viewer.ProfileImageUrl, points)));
 
-    /// With its width in metres. What is paid in gold stands in the centre.
+    /// Somebody gives a gift, so many metres wide. What is paid in gold stands in the centre.
     public void Gift(long tick, GiftNoticeData gift, float width, bool isCentre = false) =>
         Add(
             new Entry(
@@ -100,11 +100,11 @@ public sealed class Guestbook
             new Entry(
                 tick,
                 Claps: count,
-                Favour: viewer == null ? null : new Favour(Favour.Claps, viewer.Id, viewer.Name, $"{count}")
+                Favour: viewer is null ? null : new Favour(Favour.Claps, viewer.Id, viewer.Name, $"{count}")
             )
         );
 
-    /// Written before the live, to be read in it.
+    /// Adds a letter that was written before the live, to be read in it.
     public void Post(Letter letter)
     {
         lock (gate)
@@ -174,7 +174,7 @@ public sealed class Guestbook
                 .ToDictionary(option => option.Key, option => option.Sum());
     }
 
-    /// Everything from one moment up to another, without that.
+    /// Everything that viewers did from one moment until just before another.
     internal (List<ChatData> Comments, List<GiftNoticeData> Gifts) Between(long from, long until)
     {
         lock (gate)
@@ -201,7 +201,7 @@ public sealed class Guestbook
             return
             [
                 .. entries
-                    .Where(entry => entry.Favour != null && entry.Tick >= from && entry.Tick < until)
+                    .Where(entry => entry.Favour is not null && entry.Tick >= from && entry.Tick < until)
                     .OrderBy(entry => entry.Tick)
                     .Select(entry => entry.Favour!),
             ];
@@ -223,7 +223,7 @@ public sealed class Guestbook
             return
             [
                 .. entries
-                    .Where(entry => entry.Gift != null && entry.Tick < tick)
+                    .Where(entry => entry.Gift is not null && entry.Tick < tick)
                     .OrderBy(entry => entry.Tick)
                     .Select((entry, i) => new GivenGift(i, entry.Tick, entry.Gift!, entry.Width, entry.IsCentre)),
             ];
@@ -245,7 +245,7 @@ public sealed class Guestbook
             ];
     }
 
-    /// What somebody who comes then may still read.
+    /// Comments that somebody who comes then may still read.
     internal ChatData[] CommentsBefore(long tick)
     {
         lock (gate)
@@ -265,8 +265,8 @@ public sealed class Guestbook
         lock (gate)
         {
             entries.Add(entry);
-            if (file != null && (entry.Favour?.UserId ?? entry.Fan?.UserId) is { } viewer && !isOfTheTown(viewer))
-                // Begins anew also behind a line that was cut off.
+            if (file is not null && (entry.Favour?.UserId ?? entry.Fan?.UserId) is { } viewer && !isOfTheTown(viewer))
+                // The line break comes first, so that a line that was cut off doesn't spoil this one.
                 File.AppendAllText(file, "\n" + JsonSerializer.Serialize(entry, WithFields));
         }
     }

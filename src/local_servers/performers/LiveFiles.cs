@@ -11,7 +11,7 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
 {
     public const int SegmentLength = 2000;
 
-    /// Milliseconds after its end in which a segment can be had.
+    /// Milliseconds from a segment's end until viewers can have it.
     const int PublishingTime = 50;
 
     static readonly string Program = Assets.ContentFile.SignOf(typeof(LiveFiles));

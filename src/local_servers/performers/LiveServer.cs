@@ -39,7 +39,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     {
         var names = new Repertoire(contentFolder).Names;
         var unknown = acts.Split(' ').FirstOrDefault(act => !names.Contains(act.Split('*', ':')[0]));
-        return unknown == null ? null : $"there is no act \"{unknown}\"; these are: {string.Join(' ', names.Order())}";
+        return unknown is null ? null : $"there is no act \"{unknown}\"; these are: {string.Join(' ', names.Order())}";
     }
 
     /// Whose people sit in the audience; without them the house is empty.
@@ -144,7 +144,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         return Resource(live, serverUrl, "master_air", isAdmitted);
     }
 
-    /// Somebody watches, and would take a call or not.
+    /// Somebody watches the live, and would take a call or not.
     public void See(int live, User viewer, bool takesCalls) => Find(live).Viewers.See(viewer, takesCalls);
 
     public void Leave(int live, string userId) => Find(live).Viewers.Leave(userId);
@@ -160,7 +160,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     public void Comment(int live, ChatData comment) => Find(live).Guests.Comment(Find(live).Tick, comment);
 
-    /// With its width in metres. What is paid in gold stands in the centre.
+    /// Somebody gives a gift, so many metres wide. What is paid in gold stands in the centre.
     public void Gift(int live, GiftNoticeData gift, float width, bool isCentre) =>
         Find(live).Guests.Gift(Find(live).Tick, gift, width, isCentre);
 
@@ -285,7 +285,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
                 Partners = Partners,
                 Clock = Clock,
                 Crowd =
-                    Town != null && live is > 0 and < FirstLetter
+                    Town is not null && live is > 0 and < FirstLetter
                         ? new Crowd(Town, repertoire.Value.Audience, playbill)
                         : null,
             };
@@ -306,7 +306,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         // a new user's first lives wait for him while he chooses a gift: the song goes on meanwhile
         if (live < 0)
             return new(live, [.. Enumerable.Range(0, 3).Select(_ => repertoire.Value.Sing("ToyBox", [-live]))]);
-        if (RowOf == null)
+        if (RowOf is null)
             return new(live, [repertoire.Value.Sing("ToyBox", [1, 2, 3])]);
         var row = RowOf(live);
         return repertoire.Value.Get(

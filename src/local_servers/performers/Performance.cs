@@ -53,7 +53,7 @@ sealed class Performance : ILiveRecorder, IDisposable
         AddRecorder<WrittenTrack>(TrackIds.GiftNotice).Setup(audience.PlayGifts);
         AddRecorder<WrittenTrack>(TrackIds.Live).Setup(audience.PlayCounts);
         AddRecorder<WrittenTrack>(TrackIds.Crowd).Setup(new CrowdNoise(playbill).Play);
-        for (int place = 1; place <= FanBoard.Count; place++)
+        for (var place = 1; place <= FanBoard.Count; place++)
             AddRecorder<WrittenTrack>(TrackIds.OfFan(place)).Setup(new FanBoard(playbill, guests, place).Play);
 
         // What has happened before counts, though nobody hears of it.
@@ -73,7 +73,7 @@ sealed class Performance : ILiveRecorder, IDisposable
         isHeard = true;
     }
 
-    /// Up to that moment, without it.
+    /// Plays on up to that moment, without it.
     public void AdvanceTo(long tick)
     {
         for (; time.Tick < tick; time.SetTick(time.Tick + Step))
@@ -137,7 +137,7 @@ sealed class Performance : ILiveRecorder, IDisposable
             return;
         }
         SyncTrack(info);
-        if (cue.Play == null || played.ContainsKey(info.TrackID))
+        if (cue.Play is null || played.ContainsKey(info.TrackID))
             return;
         played.Add(info.TrackID, AddRecorder<WrittenTrack>(info.TrackID));
         played[info.TrackID].Setup(cue.Play);

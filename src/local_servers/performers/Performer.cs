@@ -53,7 +53,7 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
     public IReadOnlyCollection<VantuPeer> Peers => [.. guests.Values.Select(guest => guest.Peer)];
     public MultiPathService? MainService => main?.Service;
 
-    /// Everything that is asked of it goes through here.
+    /// Everything that is asked of the performer goes through here.
     public void Do(Action action)
     {
         lock (gate)
@@ -61,7 +61,7 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
                 action();
     }
 
-    /// Says it to all who only listen: 48,000 samples a second.
+    /// Speaks to all who only listen: 48,000 samples a second.
     public void Say(ReadOnlySpan<float> samples) => voice.Add(samples);
 
     /// Says goodbye, or, with `fails`, is cut off in the middle of it.
@@ -94,7 +94,7 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
     {
         foreach (var path in paths)
             path.Step();
-        if (main?.Service == null && Array.Find(paths, path => path.Service != null) is { } next)
+        if (main?.Service is null && Array.Find(paths, path => path.Service is not null) is { } next)
             TakeMain(next);
         if (MainService is not { } service)
             return;
@@ -114,14 +114,14 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
     /// A relay that was away learns where the room is now.
     void Announce(PerformerPath path)
     {
-        if (main == null)
+        if (main is null)
         {
             mainRoom.OwnerId = path.Id;
             Commands.Setup(path.Id, this);
             objects.OnAddPeer(Identifier.Create(path.Id), isSelf: true);
         }
         mainRoom.Revision = Math.Max(mainRoom.Revision, path.LastMainRoom?.Revision ?? 0);
-        if (main?.Service == null || main == path)
+        if (main?.Service is null || main == path)
             TakeMain(path);
         else
             Tell(path);

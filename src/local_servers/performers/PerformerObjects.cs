@@ -8,7 +8,7 @@ sealed class PerformerObjects(Func<SourceDescriptor, IEnumerable<PerformerPart>>
     protected override IIdentity CreateFromSource(SourceDescriptor source) => new PerformerObject([.. parts(source)]);
 }
 
-/// One of them.
+/// A shared object with its values.
 public sealed class PerformerObject : IIdentity
 {
     internal PerformerObject(PerformerPart[] parts)

@@ -20,15 +20,15 @@ sealed class PerformerPath(VantuAuthInfo place, byte[] pin, CommandManager comma
     public event Action<PerformerPath>? Joined;
     public event Action<byte[]>? ObjectsCame;
 
-    /// None while the room isn't joined.
-    public MultiPathService? Service => joining == null && client is { IsConnection: true } ? service : null;
+    /// The relay's service; null while the room isn't joined.
+    public MultiPathService? Service => joining is null && client is { IsConnection: true } ? service : null;
     public MainRoomInfo? LastMainRoom { get; private set; }
     public string? RoomId { get; private set; }
     public string Id => client!.SessionID;
 
     public void Step()
     {
-        if (client == null)
+        if (client is null)
             Connect();
         else
             client.Dispatch();

@@ -31,11 +31,11 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         (30000, CallOfferState.After),
     ];
 
-    /// Always a whole one: others read while somebody changes it.
+    /// The order is only replaced as a whole: others read while somebody changes it.
     volatile Order own = new(acts, 0);
     Playbill? open;
 
-    Order Current => open == null ? own : open.own.Curtained;
+    Order Current => open is null ? own : open.own.Curtained;
 
     sealed class Order(IReadOnlyList<Act> acts, int version)
     {
@@ -88,7 +88,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// The performers' game with one viewer, for when somebody is there to play it.
     public Duel? Duel { get; init; }
 
-    /// Where it begins.
+    /// The stage on which the live begins.
     public Venue Venue { get; init; } = Venue.Theatre;
 
     /// Thanks viewers; without it nobody is thanked.
@@ -107,7 +107,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// The stages with the ticks from which they are there.
     public IEnumerable<(int Tick, Venue Venue)> Venues() =>
         Acts()
-            .Where(one => one.Act.Move != null)
+            .Where(one => one.Act.Move is not null)
             .Select(one => (one.Tick + one.Act.Move!.Value.At, one.Act.Move.Value.To))
             .Prepend((DoorsTick, Venue));
 
@@ -133,7 +133,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// What has been decided on the stage by then takes effect: a game that was over before its time is cut off, with a few words to that, and the audience has chosen what is next.
     public void Settle(long tick)
     {
-        if (open != null)
+        if (open is not null)
         {
             open.Settle(tick);
             return;
@@ -142,7 +142,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         {
             while (FindFall(tick) is { } fall)
                 GoOn(fall.End, [fall.Game.Aftermath!, .. From(fall.End)]);
-            while (Acts().FirstOrDefault(one => one.Tick <= tick && one.Act.Arrange != null) is (var begin, { } act))
+            while (Acts().FirstOrDefault(one => one.Tick <= tick && one.Act.Arrange is not null) is (var begin, { } act))
                 GoOn(begin, [act with { Arrange = null }, .. act.Arrange!(From(begin + act.Length))]);
         }
     }
@@ -163,9 +163,9 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// Every track that comes, changes or goes, with its tick.
     public IEnumerable<(long Tick, Cue Cue)> Cues()
     {
-        // A duel may change the evening at any moment: all cues are of one and the same.
+        // A duel may change the evening at any moment, so all cues come from one and the same list of acts.
         var acts = Acts().ToArray();
-        var lastSong = acts.LastOrDefault(one => one.Act.Song != null).Act;
+        var lastSong = acts.LastOrDefault(one => one.Act.Song is not null).Act;
         foreach (var info in Always())
             yield return (DoorsTick, new Cue(0, info));
         yield return (FirstTick, new Cue(0, () => Status(LiveStatus.Play)));
@@ -196,14 +196,14 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                     )
                 )
                     yield return cue;
-            // Of an act that was cut off only what ends is left.
+            // Of an act that was cut off only those cues are left that end something.
             foreach (var cue in act.Cues(tick))
                 if (cue.At < act.Length || cue.Ends)
                     yield return (tick + Math.Min(cue.At, act.Length), cue);
         }
         foreach (var cue in Captions?.Of(acts) ?? [])
             yield return cue;
-        if (Duel != null)
+        if (Duel is not null)
             foreach (var (at, state) in CallOffers)
                 yield return (
                     FirstTick + at,
@@ -251,19 +251,19 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             yield return (tick, new Cue(0, microphone.Appear) { Play = microphone.Play });
             yield return (tick + act.Length, new Cue(0, microphone.Appear, Ends: true));
         }
-        if (Captions != null && isLast)
+        if (Captions is not null && isLast)
             foreach (var singer in act.Cast.Where(singer => singer != Capped))
                 yield return (tick, new Cue(0, () => PutOnHeadband(singer)));
     }
 
     /// What a performer says for a gift then, or none: nobody talks while a film runs.
     public string? ThanksOf(Act act, int performer, int time, long tick) =>
-        LiveFilm.Find(act.Name) == null
+        LiveFilm.Find(act.Name) is null
             ? Thanks?.Between(act.BusyTimes, time, tick, performer, act.Cast[0] == performer)
             : null;
 
     public bool IsSomebodyThanking(Act act, int time, long tick) =>
-        act.Cast.Any(performer => ThanksOf(act, performer, time, tick) != null);
+        act.Cast.Any(performer => ThanksOf(act, performer, time, tick) is not null);
 
     static IEnumerable<Func<TrackInfo>> Always() =>
         [

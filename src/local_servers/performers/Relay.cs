@@ -34,7 +34,7 @@ sealed class Relay : IDisposable
         packer.OnFlush += send;
     }
 
-    /// What has happened since the last call.
+    /// Sends what has happened since the last call.
     public void Play()
     {
         live.Play();

@@ -68,7 +68,7 @@ sealed class Repertoire
     /// What the audience writes, by occasion.
     public CsvTable Audience { get; }
 
-    /// Those by which `evenings.csv` and `Acts` call what there is.
+    /// All names that `evenings.csv` and `Acts` may use.
     public IEnumerable<string> Names =>
         [
             .. talks.Keys,
@@ -82,7 +82,7 @@ sealed class Repertoire
             .. Partner.PartnerGames.All.Keys,
         ];
 
-    /// Of a row of the table of lives, with the performers who sing in it. `acts` go in place of its own, a duel among them.
+    /// The acts for a row of the table of lives, with the performers who sing in it. `acts` go in place of its own, a duel among them.
     public Playbill Get(
         int live,
         int row,
@@ -97,21 +97,21 @@ sealed class Repertoire
         Reply? reply = null;
         Ask? ask = null;
         var duel =
-            acts == null
+            acts is null
                 ? Duel.Read(evening["duel"], cast[0], Read)
-                : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel != null);
-        return new Playbill(live, [.. names.Where(name => Duel.Read(name, 0, Read) == null).Select(Act)])
+                : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel is not null);
+        return new Playbill(live, [.. names.Where(name => Duel.Read(name, 0, Read) is null).Select(Act)])
         {
             Venue = venues[int.Parse(evening["stage"])].In(int.Parse(evening["colors"])),
-            Thanks = guests == null ? null : new Thanks(games, guests),
+            Thanks = guests is null ? null : new Thanks(games, guests),
             Captions = captions,
             Costumes = [.. evening["outfits"].Split('|', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)],
-            Duel = duel == null ? null : duel with { Lost = lost[duel.PellomaId] },
+            Duel = duel is null ? null : duel with { Lost = lost[duel.PellomaId] },
         };
 
-        // The titles of those that come one right after the other.
+        // The titles of the songs that follow, one right after the other.
         IEnumerable<string> SongsAfter(int i) =>
-            names.Skip(i + 1).Select(SongBook.TitleOf).TakeWhile(title => title != null).OfType<string>();
+            names.Skip(i + 1).Select(SongBook.TitleOf).TakeWhile(title => title is not null).OfType<string>();
 
         // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".
         Act Act(string name, int i)
@@ -122,17 +122,17 @@ sealed class Repertoire
             var words = name.Split('*');
             var game = GameList.Find(words[0]);
             var film = LiveFilm.Find(name);
-            if (game == null && film == null && name is not (Reply.Name or Ask.Name or Ask.SongName or Ask.AnswerName))
+            if (game is null && film is null && name is not (Reply.Name or Ask.Name or Ask.SongName or Ask.AnswerName))
                 return Sing(name, own);
             var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games)
             {
                 Venues = venues,
             };
-            if (votesOf != null)
+            if (votesOf is not null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
-            if (guests != null)
+            if (guests is not null)
                 plan = plan with { Guests = guests };
-            if (film != null)
+            if (film is not null)
                 return new Screening(film, plan, Read, opens: i == 0).Act;
             if (name == Ask.Name)
                 return (ask = new Ask(plan, Read)).Question;

@@ -13,7 +13,7 @@ sealed class Reply
         ShortCall = 22,
         LongestQuote = 16;
 
-    /// The later, the better.
+    /// What can be answered, by its worth: the later, the better.
     static readonly string[] Worth =
     [
         Favour.Claps,

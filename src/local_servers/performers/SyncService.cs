@@ -190,7 +190,7 @@ public sealed class SyncService : IDisposable
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // He will ask again, or not.
+            // The viewer will ask again, or not.
         }
     }
 }

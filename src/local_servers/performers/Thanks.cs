@@ -9,7 +9,7 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
     const int From = 1500,
         Until = 5000;
 
-    /// Who speaks thanks in her next pause that is at least so long, if that comes soon enough.
+    /// A performer who is speaking gives thanks in her next pause that is at least so long, if that comes soon enough.
     const int ShortestPause = 1200,
         LongestWait = 15_000;
 
@@ -52,7 +52,7 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
         return For(zero + first, zero + last, pellomaId, speaksForAll);
     }
 
-    /// For what was given after `from` and before `until`.
+    /// Thanks for what was given after `from` and before `until`.
     string? For(long from, long until, int pellomaId, bool speaksForAll)
     {
         var favour = guests()
@@ -61,7 +61,7 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
             .Where(favour => favour.PellomaId == pellomaId || favour.PellomaId == 0 && speaksForAll)
             .OrderBy(favour => guests().IsWatching(favour.UserId))
             .LastOrDefault();
-        return favour == null
+        return favour is null
             ? null
             : texts
                 .Choose(nameof(Reply), favour.PellomaId == 0 ? nameof(Thanks) : "Dressed", pellomaId, new Random(0))

@@ -20,7 +20,7 @@ static class TrackIds
 
     public static int OfGift(int place) => 60 + place;
 
-    /// What she asks all viewers, what is on, and who that is.
+    /// What she asks all viewers, the band that tells what is on, and the plate with a performer's name.
     public const int Question = 45,
         Band = 46,
         NamePlate = 47;

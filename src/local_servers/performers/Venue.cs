@@ -27,7 +27,7 @@ sealed record Venue(LiveStage Stage, string Curtain)
             },
         };
 
-    /// What shows it, from one tick until another.
+    /// The cues that show the stage, from one tick until another.
     public IEnumerable<(int Tick, Cue Cue)> Cues(Playbill playbill, int from, int until)
     {
         yield return (

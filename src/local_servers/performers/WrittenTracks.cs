@@ -51,7 +51,7 @@ sealed class ShotTrack(Playbill playbill)
         shot = shot with { Cut = shot.Cut + (int)(tick - at) / 1000 * MostCuts };
         if (shot.Follows is var (place, mark) && act.Actors.ElementAtOrDefault(place) is { } actor)
             shot = shot.Moved(WayFrom(mark, actor.Pose(at).BodyPosition.ToVector3()));
-        var isCut = last != null && last.Value.Cut != shot.Cut;
+        var isCut = last is not null && last.Value.Cut != shot.Cut;
         // The lens stays as it was until just before the cut.
         if (isCut)
             track.Record(new CameraMediaData { Fovy = last!.Value.Angle }, tick - 1);
@@ -97,7 +97,7 @@ sealed class PerformerTrack(Playbill playbill, int pellomaId)
             track.Record(mouth, tick);
         if (tick % FaceInterval == 0)
             track.Record(
-                playbill.Thanks?.At(tick, pellomaId) == null
+                playbill.Thanks?.At(tick, pellomaId) is null
                     ? actor.Face(at)
                     : new AnimatorMediaData { StateName = Thanks.Face },
                 tick
@@ -136,17 +136,17 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
     {
         var (act, at) = playbill.At(tick);
         var line = act.Lines.FirstOrDefault(IsNow);
-        var isNew = line != null && line != last;
+        var isNew = line is not null && line != last;
         last = line;
         if (tick % Interval != 0 && !isNew)
             return;
         var thanks = playbill.ThanksOf(act, pellomaId, at, tick);
         // What has been said makes room for a colleague's thanks.
-        if (line != null && thanks == null && playbill.IsSomebodyThanking(act, at, tick))
+        if (line is not null && thanks is null && playbill.IsSomebodyThanking(act, at, tick))
             line = null;
         var words = thanks ?? line?.Words ?? "";
         since =
-            thanks == null && line != null ? tick - at + line.At
+            thanks is null && line is not null ? tick - at + line.At
             : words == said ? since
             : tick;
         said = words;
@@ -235,7 +235,7 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
     {
         if (tick % Interval != 0)
             return;
-        var fan = playbill.At(tick).Act.Game == null ? guests.FansUntil(tick).ElementAtOrDefault(place - 1) : null;
+        var fan = playbill.At(tick).Act.Game is null ? guests.FansUntil(tick).ElementAtOrDefault(place - 1) : null;
         if (fan?.UserId != shown || since == 0)
         {
             shown = fan?.UserId;
@@ -246,7 +246,7 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
             {
                 Revision = since,
                 OccuredTick = since,
-                Ranking = fan == null ? 0 : (uint)place,
+                Ranking = fan is null ? 0 : (uint)place,
                 UserID = fan?.UserId ?? "",
                 UserName = fan?.Name ?? "",
                 UserIconURL = fan?.Picture ?? "",

@@ -67,7 +67,7 @@ public sealed class PushServer : ILocalServer
         using var reader = new StreamReader(request.Body);
         var message = await reader.ReadToEndAsync();
         foreach (var (own, device) in devices)
-            if ((token ?? own) == own && (topic == null || device.Topics.ContainsKey(topic)))
+            if ((token ?? own) == own && (topic is null || device.Topics.ContainsKey(topic)))
                 device.Messages.Writer.TryWrite(message);
         return Results.Ok();
     }

@@ -8,7 +8,7 @@ static class RelayFrames
 {
     public static byte[] Hello(OpCode op, HandshakeStatus status, object? token, string message)
     {
-        byte[] json = token == null ? [] : Encoding.UTF8.GetBytes(Json.ToJson(token)),
+        byte[] json = token is null ? [] : Encoding.UTF8.GetBytes(Json.ToJson(token)),
             text = Encoding.UTF8.GetBytes(message);
         return Build(op, 1 + 2 * sizeof(short) + json.Length + text.Length, (frame, offset) =>
         {

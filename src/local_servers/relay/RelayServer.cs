@@ -18,7 +18,7 @@ public sealed class RelayServer : IDisposable
         LongestSilence = TimeSpan.FromSeconds(20),
         LongestHello = TimeSpan.FromSeconds(5);
 
-    /// Nobody needs more to say who he is.
+    /// Nobody needs more bytes to say who he is.
     const int LongestHelloFrame = 1024;
 
     readonly Guests guests;
@@ -110,7 +110,7 @@ public sealed class RelayServer : IDisposable
             }
             catch (SocketException)
             {
-                // Who called went away before he was let in. Others come, until the listener is closed.
+                // The client went away before it was let in. Others come, until the listener is closed.
                 continue;
             }
             catch (InvalidOperationException)
@@ -142,7 +142,7 @@ public sealed class RelayServer : IDisposable
                 await stream.AuthenticateAsServerAsync(options, time.Token);
                 session = await Welcome(stream, time.Token);
             }
-            if (session == null)
+            if (session is null)
                 return;
             var writing = session.WriteFrames();
             await ReadFrames(stream, session);
@@ -157,11 +157,11 @@ public sealed class RelayServer : IDisposable
                         or AuthenticationException
             )
         {
-            // That is how connections end.
+            // An error like this is how connections end.
         }
         finally
         {
-            if (session != null)
+            if (session is not null)
                 End(session);
         }
     }
@@ -173,7 +173,7 @@ public sealed class RelayServer : IDisposable
             return null;
         var offset = 1;
         var guest = guests.Find(BinaryUtil.ReadString(payload, ref offset) ?? "", reliable: true);
-        if (guest == null)
+        if (guest is null)
         {
             await stream.WriteAsync(
                 RelayFrames.Hello(OpCode.OpReliableHelloResponse, HandshakeStatus.Failed, null, "unknown token"),
@@ -193,7 +193,7 @@ public sealed class RelayServer : IDisposable
     void End(RelaySession session)
     {
         session.Cut();
-        if (session.Address != null)
+        if (session.Address is not null)
             addresses.TryRemove(KeyValuePair.Create(session.Address, session));
         if (!sessions.TryRemove(KeyValuePair.Create(session.Guest.SessionId, session)))
             return;
@@ -298,7 +298,7 @@ public sealed class RelayServer : IDisposable
             return;
         // The token takes all that is behind its length.
         var guest = guests.Find(Encoding.UTF8.GetString(frame[(FrameHeader.Size + sizeof(short))..]), reliable: false);
-        if (guest == null || !sessions.TryGetValue(guest.SessionId, out var session))
+        if (guest is null || !sessions.TryGetValue(guest.SessionId, out var session))
         {
             Answer(HandshakeStatus.Failed, null, "unknown token", sender);
             return;
@@ -354,7 +354,7 @@ public sealed class RelayServer : IDisposable
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // Lost, as datagrams are.
+            // The datagram is lost, as datagrams are.
         }
     }
 

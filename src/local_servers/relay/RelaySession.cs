@@ -38,14 +38,14 @@ public sealed class RelaySession
     internal ReliableSessionToken Token { get; }
     internal UdpPacketData Packets { get; }
 
-    /// None until the client's first datagram has come.
+    /// Where the client's datagrams come from; null until the first one has come.
     internal SocketAddress? Address { get; set; }
 
     /// The client can't be reached by UDP and has asked for TCP in its place.
     internal bool IsFallback { get; set; }
     internal long LastHeard { get; set; }
 
-    /// Any thread may call. What is unreliable may be lost, and is when it is too long for a datagram.
+    /// Sends a message; any thread may call. What is unreliable may be lost, and is when it is too long for a datagram.
     public void Send(short serviceId, byte[] payload, bool reliable)
     {
         if (reliable)
@@ -69,7 +69,7 @@ public sealed class RelaySession
     internal void Ping()
     {
         Write(RelayFrames.Ping());
-        if (Address != null)
+        if (Address is not null)
             SendDatagram(RelayFrames.Ping());
     }
 
@@ -89,7 +89,7 @@ public sealed class RelaySession
     {
         lock (datagram)
         {
-            if (Address == null)
+            if (Address is null)
                 return;
             frame.CopyTo(datagram, UdpPacketData.FramesOffset);
             relay.SendDatagram(

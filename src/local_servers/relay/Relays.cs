@@ -65,7 +65,7 @@ public sealed class Relays(string? certificateFile = null) : ILocalServer
                 return kept;
             kept.Dispose();
         }
-        byte[] made = NewCertificate();
+        var made = NewCertificate();
         if (file is not null)
             Keep(made, file);
         return Import(made);

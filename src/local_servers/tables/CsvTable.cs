@@ -50,11 +50,11 @@ public sealed class CsvTable
         var lines = new List<string[]>();
         var cells = new List<string>();
         var cell = new StringBuilder();
-        bool quoted = false;
+        var quoted = false;
         text = text.ReplaceLineEndings("\n").TrimEnd('\n') + "\n";
-        for (int i = 0; i < text.Length; i++)
+        for (var i = 0; i < text.Length; i++)
         {
-            char c = text[i];
+            var c = text[i];
             if (quoted && c == '"' && text[i + 1] == '"')
                 cell.Append(text[++i]);
             else if (c == '"')
@@ -84,7 +84,7 @@ public sealed class CsvRow(CsvTable table, string[] cells)
     {
         get
         {
-            int index = Array.IndexOf(table.Columns, column);
+            var index = Array.IndexOf(table.Columns, column);
             return index < 0 ? throw table.Error($"lacks the column {column}") : cells[index];
         }
     }
@@ -112,7 +112,7 @@ public sealed class CsvRow(CsvTable table, string[] cells)
             else if (field.FieldType == typeof(DateTime))
                 field.SetValue(record, field.Name == "EndAt" ? Never : Ever);
         }
-        for (int i = 0; i < cells.Length; i++)
+        for (var i = 0; i < cells.Length; i++)
             if (char.IsUpper(table.Columns[i][0]) && cells[i] != "")
                 Set(record, table.Columns[i], cells[i]);
         complete?.Invoke(record, this);
@@ -153,7 +153,7 @@ public sealed class CsvRow(CsvTable table, string[] cells)
             return System.Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
         var parts = text.Split('|');
         var list = Array.CreateInstance(type.GetElementType()!, parts.Length);
-        for (int i = 0; i < parts.Length; i++)
+        for (var i = 0; i < parts.Length; i++)
             list.SetValue(Convert(parts[i], type.GetElementType()!), i);
         return list;
     }

@@ -52,7 +52,7 @@ static class GiftBook
                     RewardItem = ItemNames.Coins(mission.Coins * gift.Rarity),
                 }),
             ],
-            LocalInfo = home == null ? null! : new GiftItemLocalInfo { AreaType = home.Value },
+            LocalInfo = home is null ? null! : new GiftItemLocalInfo { AreaType = home.Value },
             TransmitMemorialPieceAmount = gift.Rarity,
             TransmitGoldAmount = 10 * gift.Rarity,
             StartAt = gift.StartAt ?? new DateTime(2000, 1, 1),

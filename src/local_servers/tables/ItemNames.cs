@@ -26,7 +26,7 @@ static class ItemNames
 
     public static (string Name, string Description) Find(MasterData master, CommonItem item)
     {
-        int id = item.Id;
+        var id = item.Id;
         var tables = master.Tables;
         return item.Type switch
         {

@@ -7,7 +7,7 @@ namespace LocalServers.Tables;
 /// The cells of the hexagon grid in which the country has land. The robot walks nowhere else.
 static class LandCells
 {
-    /// A client's calendar must still reach it in any time zone.
+    /// A client's calendar must still reach this date in any time zone.
     public static readonly DateTime Forever = new(2100, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     const int Level = 5;
@@ -44,7 +44,7 @@ static class LandCells
         double low = ring.Min(at => at.Y),
             high = ring.Max(at => at.Y);
         var crossings = new List<double>();
-        for (double y = low + Step / 2; y < high; y += Step)
+        for (var y = low + Step / 2; y < high; y += Step)
         {
             crossings.Clear();
             for (int i = 0, before = ring.Length - 1; i < ring.Length; before = i++)
@@ -53,8 +53,8 @@ static class LandCells
                         ring[i].X + (ring[before].X - ring[i].X) * (y - ring[i].Y) / (ring[before].Y - ring[i].Y)
                     );
             crossings.Sort();
-            for (int i = 0; i + 1 < crossings.Count; i += 2)
-            for (double x = crossings[i]; x < crossings[i + 1]; x += Step)
+            for (var i = 0; i + 1 < crossings.Count; i += 2)
+            for (var x = crossings[i]; x < crossings[i + 1]; x += Step)
                 Add(found, new(x, y));
         }
     }
@@ -62,7 +62,7 @@ static class LandCells
     static void Add(HashSet<(long, long)> found, Spot at)
     {
         var (latitude, longitude) = Globe.ToDegrees(at);
-        MapMathUtil.LatLngToHexLocation(latitude, longitude, Level, out long x, out long y);
+        MapMathUtil.LatLngToHexLocation(latitude, longitude, Level, out var x, out var y);
         found.Add((x, y));
     }
 }

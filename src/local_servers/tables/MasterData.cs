@@ -20,10 +20,10 @@ public sealed class MasterData
     public Pelloma[] Performers { get; }
     public LiveForUser[] Lives { get; }
 
-    /// The day of the week of those rows that have one of their own.
+    /// The day of the week of those lives that have one of their own.
     public IReadOnlyDictionary<int, DayOfWeek> LiveDays { get; }
 
-    /// In which those begin that are named after an hour.
+    /// The hours in which those lives begin that are named after an hour.
     public IReadOnlyDictionary<int, int[]> LiveHours { get; }
 
     /// Tips that come first until the user has seen them.
@@ -35,7 +35,7 @@ public sealed class MasterData
     /// Prices in gold of ornaments and sets by their ids: no set has the id of an ornament.
     public Dictionary<int, int> OrnamentPrices { get; }
 
-    /// In which those are sold that have a season, from January, 1, on; December is 0.
+    /// The months in which ornaments with a season are sold: January is 1, December is 0.
     public Dictionary<int, int[]> OrnamentMonths { get; }
 
     /// The main story's parts in their order.
@@ -288,7 +288,7 @@ public sealed class MasterData
     /// Regions that the table lacks are like the first one.
     public Field Field(int id) => Array.Find(Tables.Fields, field => field.FieldId == id) ?? Tables.Fields[0];
 
-    /// Its region has the same name in both tables.
+    /// A prefecture's region has the same name in both tables.
     public Field FieldOf(AreaType prefecture)
     {
         var region = Array.Find(Tables.PrefectureInfoList, info => info.AreaType == prefecture)?.RegionName;
@@ -320,7 +320,7 @@ public sealed class MasterData
         {
             MasterHex5List = land,
             AllowedMasterHex5List = land,
-            // there must be one, and nobody comes to this one
+            // the list must have a cell, and nobody comes to this one
             RestrictedMasterHex6List = [new() { Code = "0_0", EndAt = LandCells.Forever }],
             Fields = Table("fields").Read<Field>(),
             Tips = Table("tips").Read<Tip>(),
@@ -367,7 +367,7 @@ public sealed class MasterData
         };
     }
 
-    /// The card of a new rank tells which of them the garages have from then on.
+    /// The robot's parts. The card of a new rank tells which of them the garages have from then on.
     Equipment[] ReadParts()
     {
         var parts = RobotParts.Read(
@@ -416,8 +416,8 @@ public sealed class MasterData
     /// "18-5" is from six in the evening until before six in the morning.
     static int[] Round(string span, int length)
     {
-        int[] ends = Array.ConvertAll(span.Split('-'), int.Parse);
-        int count = (ends[1] - ends[0] + length) % length + 1;
+        var ends = Array.ConvertAll(span.Split('-'), int.Parse);
+        var count = (ends[1] - ends[0] + length) % length + 1;
         return [.. Enumerable.Range(ends[0], count).Select(one => one % length)];
     }
 

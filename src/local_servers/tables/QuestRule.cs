@@ -10,14 +10,14 @@ sealed class QuestRule
         FoesOfPrefecture = 5,
         LocalCoins = 200;
 
-    /// The same for everybody; each user's progress is added to a copy.
+    /// The quest is the same for everybody; each user's progress is added to a copy.
     public Quest Quest { get; }
     public Deed Deed { get; }
 
     /// What the deed must be done with; empty when it doesn't matter.
     public string Of { get; }
 
-    /// Where it leads; none when it can be done anywhere.
+    /// The kind of place to which the quest leads; null when it can be done anywhere.
     public PlaceKind? Place { get; }
 
     /// The gift that stands in its prefecture as a giant until it is whole; none for other quests.
@@ -74,13 +74,13 @@ sealed class QuestRule
         Quest.PrefectureCode = area;
         Quest.Category = QuestCategory.Local;
         Quest.DifficultyLevel = QuestDifficultyLevel.NORMAL;
-        Quest.RequiredAmount = gift == null ? FoesOfPrefecture : 1;
+        Quest.RequiredAmount = gift is null ? FoesOfPrefecture : 1;
         Quest.ClearConditionDescription =
-            gift == null
+            gift is null
                 ? $"{row["name"]}で、マチボウケを{FoesOfPrefecture}体ほぐそう。"
                 : $"{row["name"]}で、{gift.Name}を復元しよう。";
         Quest.Rewards = [CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, LocalCoins)];
-        (Deed, Of) = gift == null ? (Deed.Defeat, "") : (Deed.CompleteGift, gift.Id.ToString());
+        (Deed, Of) = gift is null ? (Deed.Defeat, "") : (Deed.CompleteGift, gift.Id.ToString());
         GiantGift = gift?.Id;
         Only = [area];
         Hint = Quest.Description;

@@ -167,7 +167,7 @@ static class RoomShop
                 piece.GroupId
             );
             article.Color = piece.Color;
-            int place = Array.IndexOf(large, piece.GroupId);
+            var place = Array.IndexOf(large, piece.GroupId);
             article.RequiredRank = place < 0 ? 1 : 2 + place / PiecesPerRank;
             articles.Add(article);
         }
@@ -189,7 +189,7 @@ static class RoomShop
 
     static int SizeOf(MyRoomObject piece) => piece.Width * piece.Depth * Math.Max((int)piece.Height, 30) / 150;
 
-    /// Two different ones: what is asked for twice would be checked twice, each time against all that there is.
+    /// Two different materials: what is asked for twice would be checked twice, each time against all that there is.
     static ItemSet[] Materials(Item[] all, int number)
     {
         int first = number % all.Length,

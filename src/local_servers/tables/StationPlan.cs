@@ -39,7 +39,7 @@ sealed class StationPlan
             }),
         ];
         Places = [.. m_True];
-        for (int turn = 0; turn < MostTurns && PushApart(); turn++) { }
+        for (var turn = 0; turn < MostTurns && PushApart(); turn++) { }
     }
 
     static Vector2 Draw(Spot at, bool isSouth)
@@ -51,14 +51,14 @@ sealed class StationPlan
     /// Moves each pair apart that is too close. False when all have room.
     bool PushApart()
     {
-        bool isCrowded = false;
-        for (int i = 0; i < Places.Length; i++)
-        for (int k = 0; k < i; k++)
+        var isCrowded = false;
+        for (var i = 0; i < Places.Length; i++)
+        for (var k = 0; k < i; k++)
         {
             var way = Places[i] - Places[k];
             if (way.LengthSquared() >= Apart * Apart)
                 continue;
-            float length = way.Length();
+            var length = way.Length();
             var push = length > .01f ? way * ((Apart - length) / length / 4) : new Vector2(Apart / 4, k % 3 - 1);
             Places[i] += push;
             Places[k] -= push;
@@ -70,10 +70,10 @@ sealed class StationPlan
     /// Two stations are joined when none lies nearer to both of them.
     public IEnumerable<(int From, int To)> Rails()
     {
-        for (int i = 0; i < Places.Length; i++)
-        for (int k = 0; k < i; k++)
+        for (var i = 0; i < Places.Length; i++)
+        for (var k = 0; k < i; k++)
         {
-            float length = Vector2.DistanceSquared(Places[i], Places[k]);
+            var length = Vector2.DistanceSquared(Places[i], Places[k]);
             if (
                 !Array.Exists(Places, other =>
                     Vector2.DistanceSquared(other, Places[i]) < length
@@ -97,9 +97,9 @@ sealed class StationPlan
         const float Softness = 4;
         var way = Vector2.Zero;
         float sum = 0;
-        for (int i = 0; i < Places.Length; i++)
+        for (var i = 0; i < Places.Length; i++)
         {
-            float weight = MathF.Pow(Vector2.DistanceSquared(m_True[i], at) + Softness, -1.5f);
+            var weight = MathF.Pow(Vector2.DistanceSquared(m_True[i], at) + Softness, -1.5f);
             way += (Places[i] - m_True[i]) * weight;
             sum += weight;
         }

@@ -53,7 +53,7 @@ sealed class StoryPart
         (Episode.DestinationGuideObjectType, Episode.DestinationGuideObjectId) = Guide();
     }
 
-    /// Who or what stands at its end. Several performers are one model.
+    /// Who or what stands at the part's end. Several performers are one model.
     (GuideObjectType, int) Guide() =>
         Episode.ClearConditionType switch
         {

@@ -16,7 +16,7 @@ sealed class TownTalk(CsvRow row, int id)
     /// The number of the story's chapter in which it is said; none for any.
     public int? Chapter { get; } = row["part"] == "" ? null : int.Parse(row["part"]);
 
-    /// None: once for ever.
+    /// The least time until the occasion is spoken of again; null for what is said only once.
     public TimeSpan? Pause { get; } = row["minutes"] == "once" ? null : TimeSpan.FromMinutes(int.Parse(row["minutes"]));
 
     /// The script's path below all others. After a rescue the game doesn't ask what is said.

@@ -9,12 +9,12 @@ sealed class Transport
     /// Degrees.
     const double BeforeLandmark = .0002;
 
-    /// What all heliports are in the table of facilities.
+    /// The number of all heliports in the table of facilities.
     const int HeliportFacility = 15;
 
     public City[] Cities { get; }
 
-    /// The cities that have one.
+    /// The cities that have a station.
     public City[] Stations { get; }
 
     /// Where the stations stand on the board of trains.
@@ -54,7 +54,7 @@ sealed class Transport
                     heliport.EndAt = LandCells.Forever;
                 }
             );
-        for (int i = 0; i < Heliports.Length; i++)
+        for (var i = 0; i < Heliports.Length; i++)
         {
             var next = Heliports[(i + 1) % Heliports.Length];
             Heliports[i].ToHeliportId = next.Id;
@@ -72,8 +72,8 @@ sealed class Transport
     static float RoomForFare(Heliport from, Heliport to)
     {
         var way = Globe.ToSpot(to.Latitude, to.Longitude) - Globe.ToSpot(from.Latitude, from.Longitude);
-        double side = way.Length > 0 ? Math.Asin(Math.Abs(way.X) / way.Length) / (Math.PI / 2) : 0;
-        double north = -way.Y / 2;
+        var side = way.Length > 0 ? Math.Asin(Math.Abs(way.X) / way.Length) / (Math.PI / 2) : 0;
+        var north = -way.Y / 2;
         return (float)Math.Clamp(way.Length * double.Lerp(.41, .73, side), SeenSouth - north, SeenNorth - north);
     }
 

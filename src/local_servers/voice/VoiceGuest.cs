@@ -38,7 +38,7 @@ sealed class VoiceGuest(WebSocket socket, ushort number)
     public HashSet<string> Channels { get; } = [];
     public Vector3 Place { get; set; }
 
-    /// True when the others should hear how he speaks now.
+    /// Takes a packet of his voice. True when the others should hear how he speaks now.
     public bool Listen(ReadOnlySpan<byte> packet)
     {
         try
@@ -101,7 +101,7 @@ sealed class VoiceGuest(WebSocket socket, ushort number)
         catch (Exception error)
             when (error is WebSocketException or OperationCanceledException or ObjectDisposedException)
         {
-            // That is how connections end.
+            // An error like this is how connections end.
         }
     }
 }

@@ -73,7 +73,7 @@ public sealed class VoiceServer : ILocalServer
         catch (Exception error)
             when (error is WebSocketException or OperationCanceledException or System.Text.Json.JsonException)
         {
-            // He is gone, or talks nonsense and has to go.
+            // The guest is gone, or talks nonsense and has to go.
         }
         finally
         {
@@ -99,7 +99,7 @@ public sealed class VoiceServer : ILocalServer
                 case VoiceMessage.Join:
                     var error = Join(guest, message);
                     guest.Tell(new VoiceMessage(VoiceMessage.Join) { Channel = message.Channel, Error = error });
-                    if (error == null)
+                    if (error is null)
                         Welcome(guest, message.Channel!);
                     break;
                 case VoiceMessage.Leave when guest.Channels.Contains(message.Channel!):
@@ -114,13 +114,13 @@ public sealed class VoiceServer : ILocalServer
 
     string? Login(VoiceGuest guest, VoiceMessage message)
     {
-        if (guest.Account != null || string.IsNullOrEmpty(message.Account))
+        if (guest.Account is not null || string.IsNullOrEmpty(message.Account))
             return "no account";
         if (guests.Any(other => other.Account == message.Account))
             return "already there";
-        if (!tokens.TryGetValue(message.Token ?? "", out var channel) || channel != null)
+        if (!tokens.TryGetValue(message.Token ?? "", out var channel) || channel is not null)
             return "unknown token";
-        // It was for this login alone.
+        // A token is good for one login alone.
         tokens.TryRemove(message.Token!, out _);
         guest.Account = message.Account;
         guest.DisplayName = message.DisplayName;
@@ -131,10 +131,10 @@ public sealed class VoiceServer : ILocalServer
 
     string? Join(VoiceGuest guest, VoiceMessage message)
     {
-        if (guest.Account == null)
+        if (guest.Account is null)
             return "not logged in";
         if (
-            message.Channel == null
+            message.Channel is null
             || !tokens.TryGetValue(message.Token ?? "", out var channel)
             || channel != message.Channel
         )

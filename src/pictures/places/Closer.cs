@@ -41,7 +41,7 @@ static class Closer
 
     public static void RisingSides(Diorama place) => Sides(place, 56);
 
-    /// They look for each other; `bent` says how far each has turned to the next, up to 90 degrees.
+    /// The sides look for each other; `bent` says how far each has turned to the next, up to 90 degrees.
     static void Sides(Diorama place, float bent)
     {
         const float half = .5f;
@@ -68,7 +68,7 @@ static class Closer
             .Light(0, 34, -30, 0xFFE9A8, 40, 1.2f);
     }
 
-    /// In the morning's light, with its postmark.
+    /// The small box in the morning's light, with its postmark.
     public static void Box(Diorama place)
     {
         Outdoors.StoneTable(place);
@@ -106,19 +106,19 @@ static class Closer
         new Pinponmachi(),
     ];
 
-    /// Out of the wood, one after the other; one has fallen over.
+    /// Enemies come out of the wood, one after the other; one has fallen over.
     public static void Parade(Diorama place)
     {
         FromAbove(place);
         Firs(place, -470);
-        for (int k = 0; k < walkers.Length; k++)
+        for (var k = 0; k < walkers.Length; k++)
             if (walkers[k] is Karaburin fallen)
                 place.Enemy(fallen, -42, -250, 10, 4.8f, -7, "Surprise", lean: 100);
             else
                 place.Enemy(walkers[k], k * 44 - 132, -330 - k % 2 * 30, 50, 4.8f);
     }
 
-    /// They follow the rails, further than anybody sees.
+    /// The enemies follow the rails, further than anybody sees.
     public static void RailParade(Diorama place)
     {
         FromAbove(place);
@@ -129,15 +129,15 @@ static class Closer
             -560,
             toy =>
             {
-                for (int k = 0; k < 50; k++)
+                for (var k = 0; k < 50; k++)
                     toy.At(0, 0, 400 - k * 18).Box(18, 4, 0, 1, new(0xC79A6B, .05f), .15f);
-                foreach (int side in (int[])[-1, 1])
+                foreach (var side in (int[])[-1, 1])
                     toy.At(side * 11).Box(1.2f, 440, 1, 3.4f, new(0xD8D4E4, .5f));
                 toy.At();
             },
             -18
         );
-        for (int k = 0; k < walkers.Length; k++)
+        for (var k = 0; k < walkers.Length; k++)
             place.Enemy(walkers[k], k * 26 - 80, -300 - k * 80, 150, 4.8f);
     }
 
@@ -151,7 +151,7 @@ static class Closer
 
     static void Firs(Diorama place, float z)
     {
-        for (int k = 0; k < 26; k++)
+        for (var k = 0; k < 26; k++)
             place.Fir(
                 (k % 13 * 38 - 230 + k / 13 * 17) * z / -470,
                 z - k / 13 * 60,

@@ -62,7 +62,7 @@ static class Comics
         Piece(place, 6.5f, 0, -50, 40);
     }
 
-    /// Of cheese.
+    /// A piece of cheese.
     static void Piece(Diorama place, float x, float y, float z, float turn) =>
         place.Toy(x, y, z, toy => toy.Roof(5.4f, 3.6f, 5.4f, .2f, 0, 4.2f, new(Yellow, .3f)), turn);
 
@@ -71,7 +71,7 @@ static class Comics
     {
         Indoors.Stage(place, 1);
         place.Ground(0xC4E8B8);
-        for (int k = -6; k < 7; k++)
+        for (var k = -6; k < 7; k++)
             place.Ground(0xB2DCA8, k * 12 - 3, k * 12 + 3, 8, 90, .05f);
     }
 }

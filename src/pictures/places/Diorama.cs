@@ -43,7 +43,7 @@ sealed class Diorama(Hour begin)
     /// Where the air begins to hide things, and where only a share of them is left.
     public (float Near, float Far, float Most) Haze { get; set; } = (60, 420, .8f);
 
-    /// To the left, in degrees; and how far away the last shadows fall.
+    /// How far the sun stands to the left, in degrees; and how far away the last shadows fall.
     public float SunTurn { get; set; } = -34;
     public float Shadows { get; set; } = 230;
 
@@ -83,7 +83,7 @@ sealed class Diorama(Hour begin)
             });
     }
 
-    /// Of the things that `src/figures` has in metres: the stage and what belongs to it.
+    /// Adds one of the things that `src/figures` has in metres: the stage and what belongs to it.
     public Diorama Figure(string name, float x, float y, float z, float size)
     {
         return Add(known.GetOrAdd(name, _ => new(() => Figures.Places.Find(name))).Value, Placed(x, y, z, 0, size));
@@ -96,7 +96,7 @@ sealed class Diorama(Hour begin)
         return Add(toy.Plain(), Placed(x, y, z, turn, size));
     }
 
-    /// Of what `Kit` makes, and so every item, gift and piece of furniture.
+    /// Adds what is made with `Kit`, and so every item, gift and piece of furniture.
     public Diorama Things(Part[] parts, float x, float y, float z, float turn = 0, float size = 1, float air = 1)
     {
         foreach (var part in parts.Sized(size))
@@ -112,7 +112,7 @@ sealed class Diorama(Hour begin)
         var box = parts
             .Select(part => (part as Moulded)?.Bounds ?? part.Solid.Bounds)
             .Aggregate((all, next) => all.Join(next));
-        float by = width / box.Size.X / metre;
+        var by = width / box.Size.X / metre;
         foreach (var part in parts.At(0, -box.Min.Y).Sized(by))
             Add(
                 (part with { Fine = Math.Clamp(.5f / (box.Size.Length() * by), .3f, 1.2f) }).Build(),
@@ -123,11 +123,11 @@ sealed class Diorama(Hour begin)
 
     public Diorama Add(Mesh mesh, Matrix4x4 place, Func<Paint, Paint>? painted = null, float air = 1)
     {
-        int first = corners.Count;
-        for (int i = 0; i < mesh.Points.Count; i++)
+        var first = corners.Count;
+        for (var i = 0; i < mesh.Points.Count; i++)
         {
             var paint = painted?.Invoke(mesh.Paints[i]) ?? mesh.Paints[i];
-            float lamp = paint.Entry > 2 ? hour.Lamps : 0;
+            var lamp = paint.Entry > 2 ? hour.Lamps : 0;
             var colour = paint.Entry is 3 or 4
                 ? Vector3.Lerp(paint.Linear, paint.Entry == 3 ? Lit : Late, paint.Entry == 3 ? lamp * lamp : lamp)
                 : paint.Linear;
@@ -154,8 +154,8 @@ sealed class Diorama(Hour begin)
             down = 18;
         var mesh = new Mesh();
         var still = new Weights([("", 1)]);
-        for (int i = 0; i <= down; i++)
-        for (int k = 0; k < around; k++)
+        for (var i = 0; i <= down; i++)
+        for (var k = 0; k < around; k++)
         {
             var ((sin, cos), (across, along)) = (
                 MathF.SinCos(i * MathF.PI / down),
@@ -187,13 +187,13 @@ sealed class Diorama(Hour begin)
         return Add(mesh, Matrix4x4.Identity);
     }
 
-    /// A round one on the ground.
+    /// A flat round piece on the ground.
     public Diorama Spot(uint colour, float x, float z, float wide, float deep, float y = .04f)
     {
         var mesh = new Mesh();
         var still = new Weights([("", 1)]);
         const int corners = 40;
-        for (int k = 0; k < corners; k++)
+        for (var k = 0; k < corners; k++)
         {
             var (sin, cos) = MathF.SinCos(k * MathF.Tau / corners);
             mesh.Add(new(x + sin * wide, y, z + cos * deep), Vector3.UnitY, new Paint(colour, 0), still);
@@ -203,7 +203,7 @@ sealed class Diorama(Hour begin)
         return Add(mesh, Matrix4x4.Identity);
     }
 
-    /// On the ground, from the left to the right and from near by to far away.
+    /// A flat piece on the ground, from the left to the right and from near by to far away.
     public Diorama Ground(
         uint colour,
         float left = -900,
@@ -268,11 +268,11 @@ sealed class Diorama(Hour begin)
         var shine = new byte[Width * Height * 4];
         Parallel.For(0, Height, y =>
         {
-            for (int x = 0; x < Width; x++)
+            for (var x = 0; x < Width; x++)
             {
                 Vector3 sum = default,
                     glow = default;
-                int covered = 0;
+                var covered = 0;
                 // One look is enough where no edge is.
                 int corner = y * Fine * Wide + x * Fine,
                     looks = owner[corner] == owner[corner + 1]
@@ -280,7 +280,7 @@ sealed class Diorama(Hour begin)
                     && owner[corner] == owner[corner + Wide + 1]
                         ? 1
                         : Fine * Fine;
-                for (int k = 0; k < looks; k++)
+                for (var k = 0; k < looks; k++)
                 {
                     if (IsCutOut && owner[(y * Fine + k / Fine) * Wide + x * Fine + k % Fine] == 0)
                         continue;
@@ -341,8 +341,8 @@ sealed class Diorama(Hour begin)
 
             if (air > 0)
                 open *= Open(place, normal, sample, rays);
-            float facing = Vector3.Dot(normal, sun);
-            float free =
+            var facing = Vector3.Dot(normal, sun);
+            var free =
                 facing <= 0 ? 0
                 : air > 0 ? Free(place + normal * .35f)
                 : 1;
@@ -354,7 +354,7 @@ sealed class Diorama(Hour begin)
             foreach (var (lamp, tint, reach) in lights)
             {
                 var way = lamp - place;
-                float far = way.Length();
+                var far = way.Length();
                 if (far < reach)
                     light +=
                         tint
@@ -364,7 +364,7 @@ sealed class Diorama(Hour begin)
                             * open
                         );
             }
-            float gloss =
+            var gloss =
                 ca.Gloss
                 * .35f
                 * MathF.Pow(MathF.Max(0, Vector3.Dot(normal, Vector3.Normalize(sun + back))), 40)
@@ -382,8 +382,8 @@ sealed class Diorama(Hour begin)
         float Free(Vector3 at)
         {
             var point = Shone(at);
-            int free = 0;
-            for (int k = 0; k < 9; k++)
+            var free = 0;
+            for (var k = 0; k < 9; k++)
             {
                 int x = (int)(point.X + (k % 3 - 1) * 1.6f),
                     y = (int)(point.Y + (k / 3 - 1) * 1.6f);
@@ -397,7 +397,7 @@ sealed class Diorama(Hour begin)
         float Open(Vector3 place, Vector3 normal, int sample, int looks)
         {
             float hidden = 0;
-            for (int k = 0; k < looks; k++)
+            for (var k = 0; k < looks; k++)
             {
                 float step = (k + .5f) / looks,
                     up = 1 - step * .9f,
@@ -406,13 +406,13 @@ sealed class Diorama(Hour begin)
                 var way = new Vector3(sin * across, cos * across, up);
                 if (Vector3.Dot(way, normal) < 0)
                     way = -way;
-                float reach = .6f + 4.5f * ((k * 11 + sample * 3) % looks) / looks;
+                var reach = .6f + 4.5f * ((k * 11 + sample * 3) % looks) / looks;
                 var point = Seen(place + normal * .15f + way * reach);
                 int x = (int)point.X,
                     y = (int)point.Y;
                 if (x < 0 || y < 0 || x >= Wide || y >= High || point.Z <= 0)
                     continue;
-                float before = 1 / point.Z - 1 / MathF.Max(near[y * Wide + x], 1e-6f);
+                var before = 1 / point.Z - 1 / MathF.Max(near[y * Wide + x], 1e-6f);
                 if (before > .1f && before < 7)
                     hidden += 1 - before / 7;
             }
@@ -422,7 +422,7 @@ sealed class Diorama(Hour begin)
 
     Vector3 Sky(int y)
     {
-        float up = Math.Clamp(1 - y / (High * Horizon), 0, 1);
+        var up = Math.Clamp(1 - y / (High * Horizon), 0, 1);
         return Vector3.Lerp(new Paint(hour.SkyLow).Linear, new Paint(hour.SkyTop).Linear, MathF.Pow(up, .8f));
     }
 
@@ -447,7 +447,7 @@ sealed class Diorama(Hour begin)
         {
             int top = number * band,
                 bottom = Math.Min(height, top + band);
-            for (int i = 0; i < triangles.Count; i += 3)
+            for (var i = 0; i < triangles.Count; i += 3)
             {
                 Vector3 a = seen[triangles[i]],
                     b = seen[triangles[i + 1]],
@@ -458,22 +458,22 @@ sealed class Diorama(Hour begin)
                     lastY = (int)MathF.Min(bottom - 1, MathF.Max(a.Y, MathF.Max(b.Y, c.Y)));
                 int firstX = (int)MathF.Max(0, MathF.Min(a.X, MathF.Min(b.X, c.X))),
                     lastX = (int)MathF.Min(width - 1, MathF.Max(a.X, MathF.Max(b.X, c.X)));
-                float area = Edge(a, b, c.X, c.Y);
+                var area = Edge(a, b, c.X, c.Y);
                 if (area == 0 || lastX < firstX)
                     continue;
-                for (int y = firstY; y <= lastY; y++)
-                for (int x = firstX; x <= lastX; x++)
+                for (var y = firstY; y <= lastY; y++)
+                for (var x = firstX; x <= lastX; x++)
                 {
                     float u = Edge(b, c, x + .5f, y + .5f) / area,
                         v = Edge(c, a, x + .5f, y + .5f) / area,
                         w = 1 - u - v;
                     if (u < 0 || v < 0 || w < 0)
                         continue;
-                    float near = a.Z * u + b.Z * v + c.Z * w;
+                    var near = a.Z * u + b.Z * v + c.Z * w;
                     if (near <= nearest[y * width + x])
                         continue;
                     nearest[y * width + x] = near;
-                    if (owner != null)
+                    if (owner is not null)
                         owner[y * width + x] = i / 3 + 1;
                 }
             }
@@ -482,9 +482,9 @@ sealed class Diorama(Hour begin)
 
     static void Write(byte[] pixels, int at, Vector3 light, int cover = 255)
     {
-        for (int channel = 0; channel < 3; channel++)
+        for (var channel = 0; channel < 3; channel++)
         {
-            float value = Math.Clamp(light[channel], 0, 1);
+            var value = Math.Clamp(light[channel], 0, 1);
             pixels[at + channel] = (byte)(
                 255 * (value <= .0031308f ? value * 12.92f : 1.055f * MathF.Pow(value, 1 / 2.4f) - .055f) + .5f
             );

@@ -5,7 +5,7 @@ static class Figurines
 {
     const float Metre = 8;
 
-    /// As in the first moment of a gesture, `docs/figures.md` has the words; the shape is the look on the face.
+    /// Somebody as in the first moment of a gesture, `docs/figures.md` has the words; the shape is the look on the face.
     public static Diorama Person(
         this Diorama place,
         int id,
@@ -109,18 +109,18 @@ static class Figurines
         var places = new Dictionary<string, (Vector3 At, Quaternion Turn)>();
         foreach (var bone in body.Skeleton.Joints)
         {
-            var (at, turn) = bone.Parent == null ? (Vector3.Zero, Quaternion.Identity) : places[bone.Parent];
+            var (at, turn) = bone.Parent is null ? (Vector3.Zero, Quaternion.Identity) : places[bone.Parent];
             var offset = bone.Name == body.Hips ? hips : body.Skeleton.Offset(bone);
             places[bone.Name] = (
                 at + Vector3.Transform(offset, turn),
                 turn * turns.GetValueOrDefault(bone.Name, Quaternion.Identity)
             );
         }
-        for (int i = 0; i < mesh.Points.Count; i++)
+        for (var i = 0; i < mesh.Points.Count; i++)
         {
             Vector3 point = default,
                 normal = default;
-            foreach (var (name, share) in joint == null ? mesh.Weights[i].Shares : [(joint, 1f)])
+            foreach (var (name, share) in joint is null ? mesh.Weights[i].Shares : [(joint, 1f)])
             {
                 if (!places.TryGetValue(name, out var to))
                     to = places["bone_head"];
@@ -137,7 +137,7 @@ static class Figurines
     static void Show(Mesh mesh, string mood)
     {
         if (mesh.Shapes.GetValueOrDefault(mood) is { } moves)
-            for (int i = 0; i < moves.Length; i++)
+            for (var i = 0; i < moves.Length; i++)
                 mesh.Points[i] += moves[i];
     }
 }

@@ -50,7 +50,7 @@ static class Film
             .Town("SeaTorii", -25, -243, size: .24f, y: 8)
             .Town("TemplePagoda1", 1, -264, size: .34f, y: 8)
             .Town("Wheel", 35, -350, size: .2f, y: 8);
-        for (int k = 0; k < 26; k++)
+        for (var k = 0; k < 26; k++)
         {
             var (x, away, wide, deep) = islands[k * 5 % 12];
             float across = (k * .618f % 1 - .5f) * wide * 1.2f,
@@ -88,7 +88,7 @@ static class Film
             "HouseGable2",
             "OfficeFlat1",
         ];
-        for (int k = 0; k < 21; k++)
+        for (var k = 0; k < 21; k++)
             place.Town(
                 kinds[k * 3 % 7],
                 (k % 7 - 3) * 17,
@@ -98,7 +98,7 @@ static class Film
                 new[] { 0xF26A55u, 0x4A97E6u, 0xFFCF5Au, 0x58BF8Au }[k % 4],
                 y: 4.4f
             );
-        foreach (int x in (int[])[-40, 40, -32, 48])
+        foreach (var x in (int[])[-40, 40, -32, 48])
             place.Town("Tree1", x, -190 - MathF.Abs(x) % 9, size: .9f, y: 4.4f);
         place.Town("Bus1", -20, -166, 90, 1.4f, 0xF0523F, y: 4.7f).Town("Car1", 22, -164, 90, 1.4f, 0xFFC629, y: 4.7f);
         // The finger comes from where the player sits.
@@ -149,7 +149,7 @@ static class Film
         )
         {
             place.Piece(Gifts.Of(gift), 7.4f, x, z, x * -1.5f, y);
-            foreach (int side in (int[])[-1, 1])
+            foreach (var side in (int[])[-1, 1])
                 place.Things(
                     [
                         Egg(White, 2.9f, .8f, .5f, side * 2.4f).Turn(z: side * 32),
@@ -162,7 +162,7 @@ static class Film
         }
     }
 
-    /// In the corner of a shelf.
+    /// A dusty box in the corner of a shelf.
     public static void Dust(Diorama place)
     {
         place.Hour = place.Hour with
@@ -177,7 +177,7 @@ static class Film
         place.Toy(0, 0, -70, toy =>
         {
             toy.Box(60, 1, -40, 70, new(0xA98A78, .05f));
-            foreach (int floor in (int[])[-16, 4, 34])
+            foreach (var floor in (int[])[-16, 4, 34])
                 toy.At(0, floor, 7).Box(60, 8, 0, 2, new(Wood, .15f), .3f);
             toy.At(20, -40, 7)
                 .Box(1.4f, 8, 0, 110, new(Wood, .15f), .3f)
@@ -189,7 +189,7 @@ static class Film
                 .At();
         });
         var chance = new Random(3);
-        for (int k = 0; k < 40; k++)
+        for (var k = 0; k < 40; k++)
             place.Ball(
                 0xFFE9C8,
                 new(.1f + k % 3 * .05f),
@@ -203,7 +203,7 @@ static class Film
     {
         Way(place);
         place.Enemy(new Parcel(), 0, -62, 24, 1.5f, 2.4f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
             place.Things(
                 [
                     Rod(0x4F3C9E, .7f, side * 2.4f, 3.6f, 0, side * 2.8f, .9f, side * 1.6f),
@@ -264,9 +264,9 @@ static class Film
             0,
             -68
         );
-        for (int k = 0; k < 7; k++)
+        for (var k = 0; k < 7; k++)
             place.Ball(0xFFE28A, new(1.9f - k * .22f), new(-7 - k * 1.9f, 16 - k * 2.1f, -54 + k * 1.6f), glow: 1);
-        for (int k = 0; k < 9; k++)
+        for (var k = 0; k < 9; k++)
             place.Things(
                 [Star(Yellow, .9f + k % 3 * .3f, .2f).Glowing(1)],
                 -7 + MathF.Sin(k * .7f) * 5.6f,
@@ -291,7 +291,7 @@ static class Film
             .Toy(0, 0, -81.4f, toy =>
             {
                 toy.Pane(0, 0, 0, 9.4f, 5.5f, 9.4f, new(0xFFE7A8, 0, 1), new(0xFFF6DA, 0, 1));
-                foreach (int side in (int[])[-1, 1])
+                foreach (var side in (int[])[-1, 1])
                     toy.At(side * 7.2f, 0, 4.4f, side * 70)
                         .Box(4.8f, .4f, 0, 18.6f, new(Blue, .25f), .2f)
                         .Pane(0, .4f, 0, 13, 2.8f, 3, new(0xBFE3FA, .3f))
@@ -328,7 +328,7 @@ static class Film
     static void Planks(Diorama place)
     {
         place.Ground(Table);
-        for (int k = -8; k < 9; k++)
+        for (var k = -8; k < 9; k++)
             place.Ground(0xD9A874, k * 26 - .4f, k * 26 + .4f, 8, 1600, .06f);
     }
 }

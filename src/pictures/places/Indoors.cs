@@ -17,7 +17,7 @@ static class Indoors
         place.Toy(9, 13, -72, toy =>
         {
             toy.Box(8, 1.4f, 0, 17.6f, new(Wood, .1f), .3f);
-            for (int k = 0; k < 20; k++)
+            for (var k = 0; k < 20; k++)
             {
                 float x = k % 4 * 3.7f - 5.55f,
                     y = 2 + k / 4 * 3.4f;
@@ -50,7 +50,7 @@ static class Indoors
         place
             .Toy(-11.5f, 9.4f, -68.5f, toy =>
             {
-                for (int k = 0; k < 6; k++)
+                for (var k = 0; k < 6; k++)
                     toy.At(k % 2 * .3f, k * .32f, 0, k * 37 % 16 - 8)
                         .Box(2.3f, 1.6f, 0, .3f, new(new[] { White, Cream, Kit.Sky }[k % 3], .05f));
                 toy.At(4.4f, 0, .4f)
@@ -82,7 +82,7 @@ static class Indoors
     {
         Room(place, 0xBFD9EE, 0xD9B48C, 83);
         // Waves on the walls keep the sound in.
-        for (int k = 0; k < 9; k++)
+        for (var k = 0; k < 9; k++)
             place.Toy(k * 4 - 16, 0, -82, toy =>
                 toy.Box(1.8f, .7f, 1, 40, new(k % 2 == 0 ? 0xA9CAE6u : 0xB8D5ECu, .05f), .5f)
             );
@@ -96,7 +96,7 @@ static class Indoors
         place.Toy(0, 0, -69, toy =>
             toy.Box(16.4f, 4.2f, 8.4f, 9.6f, new(Wood, .3f), .4f).Box(14.8f, 3, 0, 8.4f, new(0x2F6FB8, .15f), .4f)
         );
-        foreach (int x in (int[])[-9, 0, 9])
+        foreach (var x in (int[])[-9, 0, 9])
             place.Piece(Furniture.Of(1000034), 3, x, -68, 0, 9.6f);
         place.Piece(Furniture.Of(1000033), 6, 12.6f, -77).Piece(Furniture.Of(1000018), 8, 9, -79, 0, 14);
         Hang(place, 0, 36, -60);
@@ -107,7 +107,7 @@ static class Indoors
         Room(place, 0xA9795A, 0xC79E74, 150);
         uint[] colours = [Red, Yellow, Blue, Green, White, Pink, Orange, Kit.Sky];
         // Gifts up to the ceiling, on three sides; the light doesn't reach all of them.
-        for (int rack = 0; rack < 7; rack++)
+        for (var rack = 0; rack < 7; rack++)
         {
             float x = rack < 3 ? rack * 25 - 25
                 : rack % 2 == 0 ? 29
@@ -121,12 +121,12 @@ static class Indoors
                 z,
                 toy =>
                 {
-                    for (int floor = 0; floor < 8; floor++)
+                    for (var floor = 0; floor < 8; floor++)
                     {
                         toy.At(0, floor * 11).Box(12, 4.6f, 0, 1, new(Dark, .1f), .15f);
-                        for (int k = 0; k < 3; k++)
+                        for (var k = 0; k < 3; k++)
                         {
-                            int number = rack * 29 + floor * 7 + k * 3;
+                            var number = rack * 29 + floor * 7 + k * 3;
                             float width = 2.5f + number % 3 * .45f,
                                 high = 4.4f + number * 5 % 4 * 1.1f;
                             Paint paper = new Paint(colours[number * 5 % 8], .05f).Towards(new(0xA9795A), .38f),
@@ -137,7 +137,7 @@ static class Indoors
                                 .Box(width + .05f, .5f, 0, high + .05f, ribbon);
                         }
                     }
-                    foreach (int end in (int[])[-1, 1])
+                    foreach (var end in (int[])[-1, 1])
                         toy.At(end * 12).Box(.6f, 4.8f, 0, 90, new(Dark, .1f), .15f);
                     toy.At();
                 },
@@ -168,8 +168,8 @@ static class Indoors
         place.SunTurn = -24;
         Room(place, 0xE9CFAE, 0xC99A68, 190);
         place.Haze = (90, 420, .5f);
-        foreach (int side in (int[])[-1, 1])
-            for (int k = 0; k < 2; k++)
+        foreach (var side in (int[])[-1, 1])
+            for (var k = 0; k < 2; k++)
                 Window(place, side * (33 + k * 15), 38, -189, 5, 16);
         // The stage, whose curtain nobody has drawn for forty years.
         place.Toy(0, 0, -178, toy =>
@@ -177,15 +177,15 @@ static class Indoors
             toy.Box(31, 9, 0, 8, new(0x9A6B43, .15f), .4f)
                 .Box(31.6f, 9.6f, 7.8f, 9, new(Wood, .3f), .3f)
                 .Pane(0, -9.5f, 0, 34, 24, 26, new(0x5A4468, .05f));
-            for (int side = -1; side < 2; side += 2)
-            for (int fold = 0; fold < 6; fold++)
+            for (var side = -1; side < 2; side += 2)
+            for (var fold = 0; fold < 6; fold++)
                 toy.At(side * (12 + fold * 2.6f), 0, fold % 2 - 4)
                     .Turned(14, new(0xC24A44, .15f), (1.9f, 9), (1.5f, 30), (1.7f, 58));
             toy.At(0, 52, -2);
-            for (int fold = 0; fold < 13; fold++)
+            for (var fold = 0; fold < 13; fold++)
                 toy.At(fold * 4.6f - 27.6f, 51, -1).Turned(14, new(0xB8433A, .15f), (0, 0), (2.3f, 2), (2.5f, 12));
             toy.At(0, 60, 0).Box(33, 3, 0, 5, new(0xE7C06A, .3f), .6f).At();
-            foreach (int side in (int[])[-1, 1])
+            foreach (var side in (int[])[-1, 1])
                 toy.At(side * 31).Box(2.6f, 3, 0, 61, new(0xF3DDBA, .1f), .5f);
         });
         Chairs(place, 42, 7, 11, 70, 12, Wood, 0xE7A35A);
@@ -205,8 +205,8 @@ static class Indoors
         Room(place, 0x5A4AA8, 0x4A3D86, 190, lit: false);
         place.Haze = (70, 330, .7f);
         // Seen from the stage: rows that rise, a balcony with lamps, and the door through which all have gone.
-        for (int row = 0; row < 6; row++)
-        for (int k = 0; k < 7; k++)
+        for (var row = 0; row < 6; row++)
+        for (var k = 0; k < 7; k++)
             place.Toy((k - 3) * 11 + row % 2 * 2, row * 4.4f, -74 - row * 16, toy =>
                 toy.Box(4.2f, 1.4f, 4, 13.4f, new(0xD9483C, .15f), .9f)
                     .At(0, 0, 3)
@@ -216,16 +216,16 @@ static class Indoors
                     .At(4.7f, 0, 2)
                     .Box(.6f, 3, 0, 7.6f, new(0xE7B04A, .3f), .2f)
             );
-        for (int row = 0; row < 6; row++)
+        for (var row = 0; row < 6; row++)
             place.Toy(0, 0, -74 - row * 16, toy => toy.Box(90, 8, -1, row * 4.4f, new(0x4A3D86, .05f)));
         place.Toy(0, 52, -184, toy =>
         {
             toy.Box(90, 6, 0, 9, new(0x6C5AC0, .15f), .8f).Box(90, 6.4f, 8.6f, 10, new(0xE7B04A, .3f), .3f);
-            for (int k = 0; k < 9; k++)
+            for (var k = 0; k < 9; k++)
                 toy.At(k * 14 - 56, 3, 6.6f)
                     .Turned(14, new(Lamp, 0, .3f, 5), (0, 0), (1.3f, 1), (1.3f, 2.2f), (0, 3.4f));
         });
-        for (int k = 0; k < 5; k++)
+        for (var k = 0; k < 5; k++)
             place.Light(k * 28 - 56, 56, -168, Warm, 60, .8f);
         place.Light(0, 60, -60, 0xFFE0B0, 130, .7f);
     }
@@ -234,8 +234,8 @@ static class Indoors
     public static void FullHouse(Diorama place)
     {
         Seats(place);
-        for (int row = 0; row < 6; row++)
-        for (int k = 0; k < 7; k++)
+        for (var row = 0; row < 6; row++)
+        for (var k = 0; k < 7; k++)
         {
             var (who, x, y, z) = (row * 7 + k, (k - 3) * 11 + row % 2 * 2, row * 4.4f, -70f - row * 16);
             place
@@ -252,12 +252,12 @@ static class Indoors
     {
         Stage(place);
         const float rise = 8;
-        for (int step = 1; step <= 5; step++)
+        for (var step = 1; step <= 5; step++)
             place.Toy(0, 0, -72 - step * 6, toy =>
                 toy.Box(31 - step, 3.6f, 0, step * rise, new(Red, .2f), .6f)
                     .Box(31.3f - step, 3.9f, step * rise - 1.4f, step * rise, new(Yellow, .3f), .4f)
             );
-        for (int who = 1; who <= 7; who++)
+        for (var who = 1; who <= 7; who++)
         {
             var (x, step) = ((who - 4) * 6.6f, 5 - who % 2);
             place.Person(who, "hello", "Joy", x, -71 - step * 6, turn: -x, size: 1.4f, y: step * rise);
@@ -286,9 +286,9 @@ static class Indoors
         const float size = 23;
         place.Ground(0x3B3180, y: -6.9f * width);
         place.Figure("stage", 0, 0, -84, size * width);
-        foreach (string name in (string[])["screen", "theatre"])
+        foreach (var name in (string[])["screen", "theatre"])
             place.Figure(name, 0, 0, -84, size);
-        for (int k = 0; k < 2; k++)
+        for (var k = 0; k < 2; k++)
             place.Light(k * 40 - 20, 46, -70, k == 0 ? 0xFFD9A0u : 0xFFC0D0u, 90, .6f);
     }
 
@@ -303,21 +303,21 @@ static class Indoors
         place.Toy(14, 0, -150, toy =>
         {
             toy.Box(24, 130, 34, 36, new(0x4A97E6, .15f), .4f).Box(23, 130, 33.2f, 34, new(White, .1f));
-            for (int k = 0; k < 8; k++)
+            for (var k = 0; k < 8; k++)
                 toy.At(4, 0, 108 - k * 32)
                     .Turned(16, new(White, .2f), (1.6f, 0), (1, 1.6f), (.9f, 30), (2.6f, 33.6f))
                     .At(-9, 31.6f, 100 - k * 32)
                     .Box(.7f, 5, 0, 1.2f, new(Lamp, 0, .4f, 5), .2f);
             toy.At();
         });
-        for (int k = 0; k < 5; k++)
+        for (var k = 0; k < 5; k++)
             place.Light(5, 30, -50 - k * 32, Warm, 48, 1);
         // Two rails, and nothing on them.
         place.Toy(-33, -6, -170, toy =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (var side in (int[])[-1, 1])
                 toy.At(side * 6).Box(.5f, 170, .6f, 1.6f, new(0xD8D4E4, .5f));
-            for (int k = 0; k < 30; k++)
+            for (var k = 0; k < 30; k++)
                 toy.At(0, 0, 150 - k * 11).Box(10, 1.6f, 0, .6f, new(0x8A5A38, .05f), .15f);
             toy.At();
         });
@@ -343,8 +343,8 @@ static class Indoors
             .Toy(0, 0, -230, toy =>
             {
                 // A tube of rings.
-                for (int ring = 0; ring < 18; ring++)
-                for (int k = 0; k < 16; k++)
+                for (var ring = 0; ring < 18; ring++)
+                for (var k = 0; k < 16; k++)
                 {
                     float turn = k * 12 - 90;
                     toy.At(
@@ -357,19 +357,19 @@ static class Indoors
                         )
                         .Box(3.7f, 11.6f, -.6f, 1, new(ring % 2 == 0 ? 0xA9A3C6u : 0x9B95BCu, .05f));
                 }
-                foreach (int side in (int[])[-1, 1])
+                foreach (var side in (int[])[-1, 1])
                     toy.At(side * 33).Box(2, 220, 0, 16, new(0x9B95BC, .05f));
-                for (int k = 0; k < 44; k++)
+                for (var k = 0; k < 44; k++)
                     toy.At(0, 0, 208 - k * 9).Box(11, 1.6f, 0, .7f, new(0x8A5A38, .05f), .15f);
-                foreach (int side in (int[])[-1, 1])
+                foreach (var side in (int[])[-1, 1])
                     toy.At(side * 7).Box(.6f, 220, .7f, 2, new(0xD8D4E4, .5f));
-                for (int k = 0; k < 9; k++)
-                    foreach (int side in (int[])[-1, 1])
+                for (var k = 0; k < 9; k++)
+                    foreach (var side in (int[])[-1, 1])
                         toy.At(side * 30, 24, 180 - k * 44).Box(.8f, 2.6f, 0, 2.6f, new(Lamp, 0, .5f, 5), .4f);
                 toy.At();
             });
-        for (int k = 0; k < 5; k++)
-            foreach (int side in (int[])[-1, 1])
+        for (var k = 0; k < 5; k++)
+            foreach (var side in (int[])[-1, 1])
                 place.Light(side * 26, 25, -50 - k * 44, Warm, 46, 1.1f);
         place.Piece(Furniture.Of(1000026), 5, 17, -84, -20);
     }
@@ -398,7 +398,7 @@ static class Indoors
                 Ground = new(.36f, .27f, .27f),
                 Haze = 0x8A6A78,
             };
-        uint joint = new Paint(floor).Towards(new(Ink), .12f).Colour;
+        var joint = new Paint(floor).Towards(new(Ink), .12f).Colour;
         place
             .Ground(floor, far: away)
             .Flat(wall, new(-200, 0, -away), new(400, 0, 0), new(0, 200, 0))
@@ -407,7 +407,7 @@ static class Indoors
             place.Ground(joint, x, x + .22f, 8, away, .03f);
     }
 
-    /// The hour stands in it.
+    /// A window with the sky of the hour in it.
     static void Window(Diorama place, float x, float y, float z, float half, float high)
     {
         var hour = place.Hour;
@@ -461,13 +461,13 @@ static class Indoors
     /// Rows before a stage, seen from behind.
     static void Chairs(Diorama place, int count, int columns, float apart, float from, float step, uint wood, uint seat)
     {
-        for (int k = 0; k < count; k++)
+        for (var k = 0; k < count; k++)
             place.Toy((k % columns - (columns - 1) / 2f) * apart, 0, -from - k / columns * step, toy =>
             {
                 toy.Box(3, 2.8f, 4.2f, 5, new(seat, .15f), .3f)
                     .At(0, 0, 2.6f)
                     .Box(3, .35f, 7.6f, 10.6f, new(wood, .15f), .2f);
-                foreach (int side in (int[])[-1, 1])
+                foreach (var side in (int[])[-1, 1])
                     toy.At(side * 2.6f, 0, 2.6f)
                         .Box(.35f, .35f, 0, 10.4f, new(wood, .15f))
                         .At(side * 2.6f, 0, -2.4f)

@@ -25,7 +25,7 @@ static class Outdoors
         Heaven(place).Ground(Grass).Paved(90, 132).Ground(Road, -300, 300, 132, 158, .1f);
         place.Town("Station", 2, -186, size: 1.15f).Town("RedTower", -42, -300, size: 1.75f);
         Skyline(place, 310, 12);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
             place
                 .Town("Lamp1", side * 21, -86, size: 1.5f)
                 .Tree(side * 33, -120, 1.7f, 0x58BF8A, side)
@@ -38,7 +38,7 @@ static class Outdoors
     {
         Heaven(place).Ground(Grass).Paved(24, 330, 0xE6D6C6).Ground(Road, -11, 11, 8, 400, .1f);
         Street(place, 26, ["ShopFront1", "ShopGable1", "ShopFront2", "ShopFlat2", "ShopArch1", "ShopFront3"], 1.15f, 5);
-        for (int k = 0; k < 5; k++)
+        for (var k = 0; k < 5; k++)
             place.Town("Lamp1", k % 2 == 0 ? -15 : 15, -62 - k * 30);
         place
             .Town("Gate1", 0, -178, size: 1.8f, roof: RedRoof)
@@ -54,7 +54,7 @@ static class Outdoors
             .Paved(140, 130)
             .Ground(Road, -200, 200, 72, 96, .1f)
             .Ground(Road, 2, 22, 96, 400, .1f);
-        for (int k = 0; k < 6; k++)
+        for (var k = 0; k < 6; k++)
             place.Ground(White, k * 4 - 1, k * 4 + 1, 74, 94, .16f);
         place
             .Town("GeneralStore", -22, -124, 14, 1.1f)
@@ -65,7 +65,7 @@ static class Outdoors
         Street(place, 36, Houses, 1.4f, 5, 140);
         place.Town("ShopFront1", 42, -122, -24, 1.1f).Town("Car1", 13, -136, 0, 1.4f, YellowRoof);
         Skyline(place, 330, 10);
-        // Somebody has reserved it.
+        // The evening sun: somebody has reserved it.
         if (place.Hour.Name == Hour.Evening.Name)
             place
                 .Ball(0xFFC27A, new(62, 62, 1), new(0, 150, -890), glow: .9f, air: 0)
@@ -105,7 +105,7 @@ static class Outdoors
     {
         place.SunTurn = -30;
         Heaven(place).Ground(Grass).Meadow(far: 66, path: 8);
-        for (int k = 0; k < 7; k++)
+        for (var k = 0; k < 7; k++)
             place.Spot(0xE9DFD2, k % 2 * 2.4f - 1.2f, -22 - k * 8.4f, 7, 3.6f, .09f);
         place.Toy(0, 0, -92, toy =>
         {
@@ -120,12 +120,12 @@ static class Outdoors
                 .Box(3, 3, 40, 57, new(0xF1D3BA, .1f), .3f)
                 .Box(3.6f, 3.6f, 56, 58, new(0xE0B48C, .1f), .3f);
             // Rows of tiles, and two windows under small roofs of their own.
-            for (int row = 0; row < 6; row++)
+            for (var row = 0; row < 6; row++)
             {
-                float up = row / 6f;
+                var up = row / 6f;
                 toy.At(0, 32 + 20 * up, 13.2f - 12 * up).Box(33 - 3 * up, .8f, -.5f, .4f, new(0xDB4E3B, .15f), .3f);
             }
-            foreach (int side in (int[])[-1, 1])
+            foreach (var side in (int[])[-1, 1])
                 toy.At(side * 10, 35, 8.6f)
                     .Box(4.4f, 4.4f, 0, 8, wall, .2f)
                     .Pane(0, 4.5f, 0, 4.2f, 2.9f, 2.9f, glass, pale)
@@ -153,7 +153,7 @@ static class Outdoors
                 .Box(8.4f, 4, 0, 1, new(BlueRoof, .2f), .3f)
                 .At(-8.4f, 17, 9)
                 .Box(.7f, .9f, 0, 2.4f, new(0xFFE08A, .3f, .2f, 5), .3f);
-            foreach (int side in (int[])[-1, 1])
+            foreach (var side in (int[])[-1, 1])
             {
                 toy.At(side * 17.4f, 10, 8)
                     .Box(6.2f, .6f, 0, 13.4f, frame, .3f)
@@ -162,7 +162,7 @@ static class Outdoors
                     .Box(5.4f, .9f, 6.4f, 7, frame)
                     .At(side * 17.4f, 7.6f, 9.6f)
                     .Box(6.6f, 1.8f, 0, 2.2f, new(Wood, .15f), .3f);
-                for (int k = 0; k < 6; k++)
+                for (var k = 0; k < 6; k++)
                     toy.At(side * 17.4f + k * 2.1f - 5.2f, 9.8f, 9.8f)
                         .Turned(
                             12,
@@ -208,12 +208,12 @@ static class Outdoors
                 .Box(7.6f, 4, 0, 1.2f, new(Red, .2f), .3f)
                 .At(-9, 22.2f, 10)
                 .Turned(10, new(0xFFE08A, .3f, .2f, 5), (0, 0), (1.1f, .8f), (.8f, 2.2f));
-            for (int k = 0; k < 3; k++)
+            for (var k = 0; k < 3; k++)
                 toy.At(9 + k * 10, 9, 6)
                     .Box(3.6f, .4f, 0, 11, new(White, .1f), .2f)
                     .Pane(0, .4f, 0, 6.2f, 2.9f, 3.9f, new(new[] { Yellow, Kit.Sky, Pink }[k], .1f))
                     .Disc(0, .5f, 0, 6.8f, 2, new(new[] { Red, Blue, White }[k], .1f), 20);
-            for (int k = 0; k < 5; k++)
+            for (var k = 0; k < 5; k++)
                 toy.At(k * 22 - 44, 31, 6)
                     .Box(4.6f, .5f, 0, 9, new(Cream, .1f), .2f)
                     .Pane(0, .5f, 0, 4.5f, 3.6f, 3.6f, new(0x8FBCE6, .3f, 0, k % 2 == 0 ? 4 : 3));
@@ -231,9 +231,9 @@ static class Outdoors
         place.Haze = (50, 260, .82f);
         Heaven(place).Ground(0xA5D89A).Meadow(0xA5D89A, path: 10);
         place.Path(7, 160, away => 2 + MathF.Sin(away * .04f) * (3 + away * .03f));
-        for (int k = 0; k < 60; k++)
+        for (var k = 0; k < 60; k++)
         {
-            int side = k % 2 * 2 - 1;
+            var side = k % 2 * 2 - 1;
             float away = 84 + k / 2 * 8,
                 across = 2 + side * (18 + k / 2 * 2 % 3 * 11 + k * 7 % 5),
                 size = 1.6f + k * 5 % 7 * .17f;
@@ -254,12 +254,12 @@ static class Outdoors
         place.Toy(0, 0, -160, toy =>
         {
             toy.Box(15, 152, -4, 0, new(0xFFF6E4, .1f)).Box(11, 152.2f, 0, .12f, new(Road, .05f));
-            foreach (int side in (int[])[-1, 1])
+            foreach (var side in (int[])[-1, 1])
             {
                 toy.At(side * 14)
                     .Box(.5f, 152, 4.4f, 5.4f, new(Red, .25f), .2f)
                     .Box(.3f, 152, 2.2f, 2.8f, new(Red, .25f));
-                for (int k = 0; k < 26; k++)
+                for (var k = 0; k < 26; k++)
                     toy.At(side * 14, 0, 146 - k * 12).Box(.7f, .7f, 0, 6, new(White, .2f), .15f);
             }
         });
@@ -288,12 +288,12 @@ static class Outdoors
             {
                 // A bridge on three arches.
                 toy.Box(90, 4, 13, 17, new(Cream, .1f), .4f).Box(90, 4.6f, 17, 18.4f, new(RedRoof, .2f), .3f);
-                for (int k = 0; k < 6; k++)
+                for (var k = 0; k < 6; k++)
                     toy.At(k * 32 - 80).Roof(4, 4, 2.6f, 3.6f, -2, 13.4f, new(Cream, .1f), .3f);
             },
             6
         );
-        for (int k = 0; k < 9; k++)
+        for (var k = 0; k < 9; k++)
             place.Tree(k * 24 - 96, -232 - k % 3 * 9, 2, k % 2 == 0 ? 0xFFBCCDu : 0x6CC58Bu, k);
         Skyline(place, 290, 12);
         place
@@ -321,7 +321,7 @@ static class Outdoors
                     .Box(8.4f, 5.6f, 6, 8.6f, pale, .7f)
                     .Pane(0, 3.4f, 0, 3, 1.6f, 1.6f, new(Yellow, .3f, .5f));
                 // The boards stand round it; each has a sign that shines.
-                for (int k = 0; k < 7; k++)
+                for (var k = 0; k < 7; k++)
                 {
                     var (sin, cos) = MathF.SinCos((90 + k * 30) * MathF.PI / 180);
                     toy.At(sin * 22, 1.8f, cos * 22, 270 + k * 30)
@@ -329,7 +329,7 @@ static class Outdoors
                         .Pane(0, 1, 0, 8, 1.1f, 1.1f, new(0xFFE08A, .2f, .7f));
                 }
             });
-        for (int k = 0; k < 44; k++)
+        for (var k = 0; k < 44; k++)
         {
             float away = 140 + k * 3,
                 across = (k * .618f % 1 - .5f) * away;
@@ -354,7 +354,7 @@ static class Outdoors
             .Ball(0x9CD08F, new(170, 46, 60), new(-14, -47, -66))
             .Tree(-25, -88, 2.2f, 0x58BF8A)
             .Town("Bench1", 14, -62, -20, 1.6f);
-        for (int k = 0; k < 70; k++)
+        for (var k = 0; k < 70; k++)
         {
             float away = 420 + k * 9;
             place.Town(
@@ -390,9 +390,9 @@ static class Outdoors
     public static void SquareCloud(Diorama place)
     {
         FarStation(place);
-        for (int k = 0; k < 20; k++)
+        for (var k = 0; k < 20; k++)
         {
-            int row = k / 5;
+            var row = k / 5;
             place.Ball(
                 row == 3 ? 0xC9BCF2u : 0xAD9FE4u,
                 new(row == 3 ? 36 : 32, 30, 20),
@@ -406,9 +406,9 @@ static class Outdoors
     /// Houses to both sides of a way into the depth.
     static void Street(Diorama place, float half, string[] kinds, float size, int count, float from = 78)
     {
-        for (int k = 0; k < count * 2; k++)
+        for (var k = 0; k < count * 2; k++)
         {
-            int side = k % 2 * 2 - 1;
+            var side = k % 2 * 2 - 1;
             place.Town(
                 kinds[k * 5 % kinds.Length],
                 side * (half + 12 * size),
@@ -424,9 +424,9 @@ static class Outdoors
     /// The town far away, pale and even.
     public static void Skyline(Diorama place, float away, int count, float y = 0)
     {
-        for (int k = 0; k < count; k++)
+        for (var k = 0; k < count; k++)
         {
-            float across = ((k + .5f) / count - .5f) * away * .8f;
+            var across = ((k + .5f) / count - .5f) * away * .8f;
             place.Town(
                 k % 3 == 1 ? Houses[k * 3 % 7] : High[k * 5 % 6],
                 across,
@@ -442,7 +442,7 @@ static class Outdoors
 
     static void Hills(Diorama place, float away, uint colour)
     {
-        for (int k = 0; k < 5; k++)
+        for (var k = 0; k < 5; k++)
             place.Ball(
                 colour,
                 new(130, 40 + k * 3 % 4 * 13, 60),
@@ -494,9 +494,9 @@ static class Outdoors
     /// Slabs whose joints run into the depth.
     public static Diorama Paved(this Diorama place, float half, float far, uint colour = Pavement, float step = 9)
     {
-        uint joint = new Paint(colour).Towards(new(Ink), .09f).Colour;
+        var joint = new Paint(colour).Towards(new(Ink), .09f).Colour;
         place.Ground(colour, -half, half, 8, far, .05f);
-        for (float x = step / 2; x < MathF.Min(half, 60); x += step)
+        for (var x = step / 2; x < MathF.Min(half, 60); x += step)
             place.Ground(joint, x - .16f, x + .16f, 8, far, .07f).Ground(joint, -x - .16f, .16f - x, 8, far, .07f);
         for (float z = 12; z < far; z += step)
             place.Ground(joint, -half, half, z - .2f, z + .2f, .07f);
@@ -516,7 +516,7 @@ static class Outdoors
     {
         uint pale = new Paint(colour).Towards(new(White), .22f).Colour,
             deep = new Paint(colour).Towards(new(0x2F8F6A), .3f).Colour;
-        for (int k = 0; k < 7; k++)
+        for (var k = 0; k < 7; k++)
             place.Spot(
                 pale,
                 k * .618f % 1 * 44 - 22,
@@ -526,7 +526,7 @@ static class Outdoors
                 .03f + k * .004f
             );
         var chance = new Random(11);
-        for (int k = 0; k < 44; k++)
+        for (var k = 0; k < 44; k++)
         {
             float away = 28 + (far - 28) * chance.NextSingle(),
                 across = (chance.NextSingle() - .5f) * away * .62f;
@@ -546,7 +546,7 @@ static class Outdoors
         if (place.IsNight)
         {
             var chance = new Random(7);
-            for (int k = 0; k < 60; k++)
+            for (var k = 0; k < 60; k++)
                 place.Ball(
                     0xFFF3C8,
                     new(.8f + k % 5 * .35f),

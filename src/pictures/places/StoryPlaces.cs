@@ -53,7 +53,7 @@ static class StoryPlaces
         new("ひかり玉が当たり、ほどける毛糸玉", "Film08", [Hour.Evening], Film.Loosen),
         new("朝の道に立つ、小さなロボットの後ろすがた", "Film09", [Hour.Morning], Film.Road),
         new("郵便局のドアが開く", "Film10", [Hour.Morning], Film.Door),
-        // So do the comics of the lives.
+        // The comics of the lives are named in the same way.
         new("楽屋口に来たマチボウケ", "Comic01", [Hour.Night], Comics.AtTheDoor),
         new("舞台のチーズ", "Comic02", [Hour.Night], Comics.Cheese),
         new("穴からのぞくねずみ", "Comic03", [Hour.Night], Comics.Hole),

@@ -10,10 +10,10 @@ static class Catwalk
 
     const float Away = 30;
 
-    /// Of the large picture, for a small one: without the feet.
+    /// How much of the large picture a small one shows: all but the feet.
     const int Near = 228;
 
-    /// With hair and body of these numbers, and accessories for the head. Hair alone is seen from nearer.
+    /// A performer with hair and body of these numbers, and accessories for the head. Hair alone is seen from nearer.
     public static byte[] Picture(int performer, int[] costumes, int[] hats)
     {
         var isHair = Array.TrueForAll(costumes, Costumes.IsHair);
@@ -49,7 +49,7 @@ static class Catwalk
 
     static SKRect Middle => SKRect.Create(0, (Diorama.Height - Diorama.Width) / 2f, Diorama.Width, Diorama.Width);
 
-    /// Nothing, seen from this height through a lens of this length.
+    /// An empty place, seen from this height through a lens of this length.
     static Diorama Before(float eye, float lens) =>
         new(Hour.Day)
         {
@@ -61,7 +61,7 @@ static class Catwalk
             Lens = lens,
         };
 
-    /// The same for a list.
+    /// The large picture made small for a list.
     public static byte[] Small(byte[] large, int[] costumes, int size)
     {
         using var picture = SKBitmap.Decode(large);
@@ -99,7 +99,7 @@ static class Catwalk
     static Model Hat(int id)
     {
         var mesh = Fitting.Build(id);
-        for (int i = 0; i < mesh.Points.Count; i++)
+        for (var i = 0; i < mesh.Points.Count; i++)
         {
             mesh.Points[i] += Performer.Skeleton["acc_head"].Place;
             mesh.Weights[i] = new Weights([("acc_head", 1)]);

@@ -147,10 +147,10 @@ static class Duels
         ["FruitMark"] = () => [Hoop(Yellow, .5f, .05f), Hoop(Red, .2f, .05f)],
     };
 
-    /// Below the ice.
+    /// Fish below the ice.
     static Part[] Fish() => [Egg(Pale(Sea), .45f, .012f, .18f), Egg(Pale(Sea), .14f, .01f, .2f, .5f)];
 
-    /// It looks out of the water.
+    /// The seal looks out of the water.
     static Part[] Seal() =>
         [
             Egg(Fur, .5f, .34f, .8f, 0, -.02f, -.55f),
@@ -162,7 +162,7 @@ static class Duels
             Hoop(Pale(Sea), .62f, .05f, 0, .02f, -.1f),
         ];
 
-    /// Beside the monitor.
+    /// The pictures beside the monitor.
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Pictures = new Dictionary<string, Func<Part[]>>
     {
         ["BearRed"] = () => Bear(Red, isPulling: true),
@@ -237,7 +237,7 @@ static class Duels
             Egg(Orange, .13f, .05f, .18f, .18f, .05f, .2f),
         ];
 
-    /// Lies flat and points along z, from just before the penguin.
+    /// The pointer lies flat and points along z, from just before the penguin.
     static Part[] Pointer(uint colour) =>
         [
             Plate(

@@ -5,7 +5,7 @@ namespace Pictures.Things;
 /// Performers from the shoulders up, as their figures are, in each mood.
 static class Faces
 {
-    /// Their figures are small.
+    /// The performers' figures are small.
     const float Scale = 2.6f;
 
     const string OpenMouth = "LipSync_A";
@@ -54,14 +54,14 @@ static class Faces
         ];
     }
 
-    /// In the middle of a word, or between two: the feeling stays in eyes and brows.
+    /// A face in the middle of a word, or between two: the feeling stays in eyes and brows.
     public static Part[] Speaking(int id, string feeling, bool isOpen) =>
         Bust(Cast.Looks[id], piece => !piece.Shapes.ContainsKey(OpenMouth) ? feeling
             : isOpen ? OpenMouth
             : feeling is "Joy" or "Smile" ? ""
             : feeling);
 
-    /// With the shape that each piece of the face takes, if it knows it.
+    /// A head and its shoulders, with the shape that each piece of the face takes, if it knows it.
     static Part[] Bust(Look look, Func<Sticker, string?> choose)
     {
         Part[] bust =

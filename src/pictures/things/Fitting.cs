@@ -11,7 +11,7 @@ static class Fitting
 
     static readonly (float, Vector3) hat = (.285f, new(0, .010f, -.008f));
 
-    /// Of what nobody has fitted yet.
+    /// The size of what nobody has fitted yet.
     const float UsualSize = .15f;
 
     static readonly Dictionary<int, (float Size, Vector3 At)> Worn = new()

@@ -16,7 +16,7 @@ static class Furniture
     {
         if (id == Actor)
             return Robot(White, Blue);
-        int number = (id - First) % NextColour;
+        var number = (id - First) % NextColour;
         return AtHome.Of(number, colour)
             ?? AtTheStation.Of(number, colour)
             ?? OnStage.Of(number, colour)

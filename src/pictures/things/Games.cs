@@ -21,7 +21,7 @@ static class Games
         Bun = 0xE8A85A,
         Meat = 0x7A4630;
 
-    /// By the names under which lives put them on the stage.
+    /// The models by the names under which lives put them on the stage.
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Models = new Dictionary<string, Func<Part[]>>
     {
         ["HandRock"] = () => Held(Rock),
@@ -46,7 +46,7 @@ static class Games
         ["BingoBallWhite"] = () => Numbered(White),
     };
 
-    /// On the screens of the games; they are drawn into `Pictures/Games` of the built-in content.
+    /// What the screens of the games show; it is drawn into `Pictures/Games` of the built-in content.
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Pictures = new Dictionary<string, Func<Part[]>>
     {
         ["HandRock"] = () => Worn(Rock),
@@ -201,7 +201,7 @@ static class Games
             ],
     };
 
-    /// As the display shows it; what points to the right there points away from her hand.
+    /// A toy as the display shows it; what points to the right there points away from her hand.
     static Part[] Toy(string name) => Pictures[name]().Turn(z: 90).At(0, .6f).Sized(HandSize * .8f);
 
     /// A foam hand, or another sign, as large as a head, on a grip.

@@ -38,7 +38,7 @@ static class OldMail
             [(.2f, .4f), (.24f, .02f), (.14f, -.26f), (-.08f, -.42f)],
         ];
 
-    /// As it should stand, about two units high.
+    /// The stamp as it should stand, about two units high.
     public static Part[] Stamp() =>
         [
             Box(White, .78f, .96f, .03f),
@@ -66,7 +66,7 @@ static class OldMail
             Box(Violet, .3f, .035f, .03f, .26f, .44f, .02f),
         ];
 
-    /// Nothing stands on it yet.
+    /// A card on which nothing stands yet.
     public static Part[] NewCard() =>
         [
             Box(White, 1, .68f, .03f),
@@ -110,7 +110,7 @@ static class OldMail
             Rod(Blue, .06f, .15f, 0, .2f, .28f, .7f, .2f),
         ];
 
-    /// With the name of the post office where it was handed in: ひだまり.
+    /// A postmark with the name of the post office where the mail was handed in: ひだまり.
     public static Part[] Postmark(uint ink) =>
         [
             Ring(ink, .94f, .035f),
@@ -125,7 +125,7 @@ static class OldMail
             .. Row(2, i => Box(ink, .4f, .014f, .02f, 0, i * .8f - .4f)),
         ];
 
-    /// Forty years old, for a way that nobody took.
+    /// A ticket, forty years old, for a way that nobody took.
     public static Part[] Ticket() =>
         [
             Box(0xC9A074, 1, .55f, .05f),

@@ -8,7 +8,7 @@ static class Patterns
 {
     const int First = 2_000_000;
 
-    /// Of 10 cells, as rooms are high.
+    /// A wall is 10 cells high, as rooms are.
     const int WallHeight = 125;
 
     static (string Ground, string Second, string Shapes)? Of(int id) =>
@@ -64,7 +64,7 @@ static class Patterns
             _ => null,
         };
 
-    public static bool Has(int id) => Of(id) != null;
+    public static bool Has(int id) => Of(id) is not null;
 
     public static string Tile(int id, bool isFloor) =>
         isFloor

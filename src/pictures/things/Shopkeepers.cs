@@ -5,7 +5,7 @@ namespace Pictures.Things;
 /// The keepers of the town's shops as whole figures. They move with the clips of the performers.
 static class Shopkeepers
 {
-    /// By the kind of their shop, from 1 on.
+    /// The keepers by the kind of their shop, from 1 on.
     static readonly Look[] keepers =
     [
         Townsfolk.NightSister,

@@ -38,11 +38,11 @@ static class Signs
             _ => null,
         };
 
-    /// The stage is dark.
+    /// A live that is over: the stage is dark.
     public static Part[] Ended() =>
         [.. Furniture.Of(1000021)!, Star(Yellow, .16f, .04f, .65f, .75f), Star(Yellow, .1f, .04f, .8f, .2f)];
 
-    /// By the numbers of the map's campaigns: each has its thing and an arrow up.
+    /// Signs by the numbers of the map's campaigns: each has its thing and an arrow up.
     public static Part[] OfBoost(int type) =>
         [
             .. type switch

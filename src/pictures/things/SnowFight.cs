@@ -120,7 +120,7 @@ static class SnowFight
         ["fieldbattle_Icon_01000015"] = () => Show("SnowSpoon", 1.8f),
     };
 
-    /// From its side, and a little from above.
+    /// A thing seen from its side, and a little from above.
     static Part[] Show(string model, float size) => Models[model]().Turn(y: 65).Turn(x: 18, z: 12).Sized(size);
 
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Signs = new Dictionary<string, Func<Part[]>>
@@ -133,7 +133,7 @@ static class SnowFight
             ],
     };
 
-    /// 1.2 m with its aerial.
+    /// A robot, 1.2 m high with its aerial.
     static Part[] Robot(uint shell) =>
         [
             Box(Iron, .07f, .1f, .1f, -.13f, .1f, 0, .04f),
@@ -150,7 +150,7 @@ static class SnowFight
             Rod(Iron, .05f, .26f, .52f, 0, .36f, .38f, .22f),
         ];
 
-    /// 4 wide, 3.4 deep and 4 high.
+    /// A house, 4 wide, 3.4 deep and 4 high.
     static Part[] House(uint wall, uint door) =>
         [
             Box(wall, 2, 1.3f, 1.7f, 0, 1.3f, 0, .05f),

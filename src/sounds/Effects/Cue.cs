@@ -4,7 +4,7 @@ namespace Sounds;
 /// <param name="Loudness">Against other effects, in LU.</param>
 sealed record Cue(double Loudness, Func<Sketch, Sketch> Draw)
 {
-    /// <summary>Both, the other one so many seconds later.</summary>
+    /// <summary>Both cues, the other one so many seconds later.</summary>
     public Cue Then(double seconds, Cue other) =>
         new(Math.Max(Loudness, other.Loudness), s => Draw(s).Add(other.Draw(new Sketch()).Done(), seconds));
 
@@ -47,7 +47,7 @@ sealed record Cue(double Loudness, Func<Sketch, Sketch> Draw)
     // Things
     public static Cue Feet(int steps, double gap, double sole, double weight) => new(-6, s =>
         {
-            for (int i = 0; i < steps; i++)
+            for (var i = 0; i < steps; i++)
                 s.Add(Tap(sole * (1 + i % 2 * .07), .7), i * gap, .7, i % 2 * .2 - .1).Add(Thud(weight, .09), i * gap);
             return s;
         });

@@ -63,8 +63,8 @@ sealed record SongSheet(
         foreach (var part in section.Parts.Where(part => part.Words != ""))
         {
             var (singer, notes) = ((Singer)part.Player, part.Write(section.Harmony).ToArray());
-            int next = 0;
-            foreach (string line in Words.Lines(part.Words))
+            var next = 0;
+            foreach (var line in Words.Lines(part.Words))
             {
                 var sung = notes[next..(next += Words.Morae(line).Count)];
                 yield return (

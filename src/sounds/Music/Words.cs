@@ -16,15 +16,15 @@ static partial class Words
     /// <summary>The kana of one mora each; ー stays on the vowel. う after o prolongs it, unless a space parts them.</summary>
     public static List<string> Morae(string text)
     {
-        string sung = Particle()
+        var sung = Particle()
             .Replace(Reading().Replace(text, "$2"), particle => particle.Value == "は" ? "わ" : "え");
         List<string> morae = [];
-        for (int i = 0; i < sung.Length; i++)
+        for (var i = 0; i < sung.Length; i++)
         {
-            char kana = sung[i];
+            var kana = sung[i];
             if (!char.IsLetter(kana) && kana != 'ー')
                 continue;
-            bool prolongs =
+            var prolongs =
                 kana == 'ー'
                 || kana == 'う' && i > 0 && char.IsLetter(sung[i - 1]) && Kana.Read(morae[^1])[^1].Vowel == 'o';
             if (prolongs)

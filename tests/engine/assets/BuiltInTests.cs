@@ -9,7 +9,7 @@ public sealed class BuiltInTests : IDisposable
 
     void Write(string file, string text)
     {
-        string path = Path.Combine(engine.DataFolder, file);
+        var path = Path.Combine(engine.DataFolder, file);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, text);
     }

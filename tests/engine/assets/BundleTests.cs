@@ -35,7 +35,7 @@ public sealed class BundleTests : IDisposable
     static byte[] Pack(params (string File, string Text)[] files)
     {
         var writer = new BundleWriter("prizes");
-        foreach ((string file, string text) in files)
+        foreach (var (file, text) in files)
             writer.Add(file, Encoding.UTF8.GetBytes(text));
         var stream = new MemoryStream();
         writer.Save(stream);
@@ -110,12 +110,12 @@ public sealed class BundleTests : IDisposable
     [InlineData(100_000)]
     public void A_file_or_stream_is_checked_from_the_offset_on(int size)
     {
-        byte[] noise = new byte[size];
+        var noise = new byte[size];
         new Random(1).NextBytes(noise);
-        byte[] packed = Pack(("a.txt", "text"), ("b.txt", Convert.ToBase64String(noise)));
-        string path = Path.Combine(engine.DataFolder, "some.ab");
+        var packed = Pack(("a.txt", "text"), ("b.txt", Convert.ToBase64String(noise)));
+        var path = Path.Combine(engine.DataFolder, "some.ab");
         File.WriteAllBytes(path, [1, 2, 3, .. packed]);
-        uint checksum = Crc32.HashToUInt32(packed);
+        var checksum = Crc32.HashToUInt32(packed);
 
         Assert.Equal("text", Bundle.FromFile(path, checksum, 3)!.Load<TextAsset>("a")!.Text);
         Assert.Equal("text", Wait(Bundle.FromFileLater(path, 0, 3))!.Load<TextAsset>("a")!.Text);
@@ -137,7 +137,7 @@ public sealed class BundleTests : IDisposable
     {
         Assert.Null(Bundle.FromFile(Path.Combine(engine.DataFolder, "missing.ab")));
         Assert.Null(Bundle.FromMemory([]));
-        for (int length = 1; length < Packed.Length; length += 7)
+        for (var length = 1; length < Packed.Length; length += 7)
             Assert.Null(Bundle.FromMemory(Packed[..length]));
     }
 
@@ -146,7 +146,7 @@ public sealed class BundleTests : IDisposable
     {
         Bundle bundle = Bundle.FromMemory(Packed)!;
         var held = bundle.Load<TextAsset>("story");
-        int lost = LoadAndForget(bundle);
+        var lost = LoadAndForget(bundle);
         Pending freeing = BuiltIn.FreeUnused();
         engine.Step(2);
         Assert.True(freeing.IsDone);

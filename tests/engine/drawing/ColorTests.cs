@@ -35,7 +35,7 @@ public class ColorTests
     {
         using var studio = new Studio();
         studio.Camera.Background = Blue;
-        string svg =
+        var svg =
             "<svg xmlns='http://www.w3.org/2000/svg' width='200' height='200'><rect width='200' height='200' fill='#E6801A' opacity='0.5'/></svg>";
         File.WriteAllText(Path.Combine(studio.Folder, "drawn.svg"), svg);
         Texture texture = Texture.Create(1, 1);
@@ -43,7 +43,7 @@ public class ColorTests
         File.WriteAllBytes(Path.Combine(studio.Folder, "picture.png"), texture.ToPng());
         SpriteRenderer shown = new SceneObject("sprite").Add<SpriteRenderer>();
         shown.Transform.LocalScale = new Vector3(4);
-        foreach (string name in new[] { "drawn", "picture" })
+        foreach (var name in new[] { "drawn", "picture" })
         {
             shown.Sprite = BuiltIn.Load<Sprite>(name);
             shown.Transform.LocalScale = new Vector3(name == "drawn" ? 4 : 400);

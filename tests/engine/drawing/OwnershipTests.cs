@@ -10,8 +10,8 @@ public class OwnershipTests
         using var studio = new Studio();
         var material = new Material(Shader.Find("Ui"));
         Use(studio, material);
-        int before = Card.ThingCount;
-        for (int i = 0; i < 3; i++)
+        var before = Card.ThingCount;
+        for (var i = 0; i < 3; i++)
             Use(studio, material);
         Assert.Equal(before, Card.ThingCount);
     }
@@ -26,7 +26,7 @@ public class OwnershipTests
         sprite.Sprite = Sprite.Create(target, new Rect(0, 0, 16, 16), new(.5f));
         Particles particles = new SceneObject("particles").Add<Particles>();
         particles.Play();
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             studio.Step();
         sheet.Mesh!.Free();
         texture.Free();
@@ -43,7 +43,7 @@ public class OwnershipTests
     {
         using var studio = new Studio();
         studio.Step();
-        int before = Card.ThingCount;
+        var before = Card.ThingCount;
         Fill();
         GC.Collect();
         GC.WaitForPendingFinalizers();
@@ -77,7 +77,7 @@ public class OwnershipTests
         (camera.Target, camera.Clears, camera.Background) = (new RenderTexture(8, 8), ClearKind.Color, Color.White);
         studio.Step();
         camera.Target.Free();
-        int before = Card.ThingCount;
+        var before = Card.ThingCount;
         Studio.AssertNear(Color.Black, studio.ColorAt());
         Assert.True(Card.ThingCount <= before);
     }

@@ -26,9 +26,9 @@ public class ParticleTests
             FromSize = new(.2f),
         };
         particles.Play();
-        for (int i = 0; i < 20; i++)
+        for (var i = 0; i < 20; i++)
             studio.Step();
-        byte[] pixels = new byte[64 * 64 * 4];
+        var pixels = new byte[64 * 64 * 4];
         Screen.Capture().ReadPixels(pixels);
         return pixels;
     }
@@ -46,7 +46,7 @@ public class ParticleTests
             Bursts = [(0, 7)],
             Lifetime = (1, 1),
         };
-        int stopped = 0;
+        var stopped = 0;
         particles.Stopped += () => stopped++;
         engine.Step(5);
         Assert.Equal(7, particles.Count);

@@ -13,7 +13,7 @@ public class ShaderTests
             Path.Combine(Directory.CreateDirectory(Path.Combine(studio.Folder, "Shaders")).FullName, "Faulty.glsl"),
             text
         );
-        string log = "";
+        var log = "";
         void Hear(LogKind kind, string what, string more) => log += what;
         EngineLog.Written += Hear;
         try

@@ -65,7 +65,7 @@ public sealed class Studio : IDisposable
     {
         Step();
         Texture picture = Screen.Capture();
-        byte[] pixels = new byte[picture.Width * picture.Height * 4];
+        var pixels = new byte[picture.Width * picture.Height * 4];
         picture.ReadPixels(pixels);
         picture.Free();
         return pixels;
@@ -73,7 +73,7 @@ public sealed class Studio : IDisposable
 
     public static void AssertNear(Color expected, Color found, float tolerance = 1.5f / 255)
     {
-        float apart = new[] { expected.R - found.R, expected.G - found.G, expected.B - found.B }.Max(MathF.Abs);
+        var apart = new[] { expected.R - found.R, expected.G - found.G, expected.B - found.B }.Max(MathF.Abs);
         Assert.True(apart <= tolerance, $"expected {expected}, found {found}");
     }
 

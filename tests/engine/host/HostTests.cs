@@ -82,7 +82,7 @@ public sealed class HostTests : IDisposable
     [Fact]
     public void A_settled_frame_allocates_nothing()
     {
-        for (int i = 0; i < 100; i++)
+        for (var i = 0; i < 100; i++)
             new SceneObject("mover").Add<Mover>();
         engine.Step(100);
         // work that other tests left on other threads may still end in one of them
@@ -91,7 +91,7 @@ public sealed class HostTests : IDisposable
 
     long AllocatedIn(int frames)
     {
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         engine.Step(frames);
         return GC.GetAllocatedBytesForCurrentThread() - before;
     }

@@ -134,7 +134,7 @@ public sealed class InputTests : IDisposable
         Assert.True(Vector3.Distance(new Vector3(0, -MathF.Cos(0.5f), -MathF.Sin(0.5f)), Input.Gravity) < 1e-2f);
         Assert.True(Input.Acceleration.Length() < 1e-2f);
         Input.Measure(new Vector3(0, -1, 0), new Vector3(0, 9.80665f, 0));
-        float before = Input.Heading;
+        var before = Input.Heading;
         engine.Step(60);
         Assert.InRange((Input.Heading - before + 360) % 360, 45, 65);
     }

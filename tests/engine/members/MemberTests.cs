@@ -75,7 +75,7 @@ public class MemberTests
             members[2].Write(owner, 2.6f);
         }
         Write();
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         Write();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.Equal((5f, true, 3, 2), (owner.Anchored.X, owner.On, owner.Count, members[3].Parts));

@@ -19,7 +19,7 @@ public sealed class FigureTests
         float ankle = MathF.Min(left.Position.Y, right.Position.Y),
             lowest = hand.Position.Y,
             highest = lowest;
-        for (int i = 0; i < 120; i++)
+        for (var i = 0; i < 120; i++)
         {
             stage.Step();
             Assert.InRange(MathF.Min(left.Position.Y, right.Position.Y), ankle - 0.05f, ankle + 0.15f);
@@ -32,7 +32,7 @@ public sealed class FigureTests
     [Fact]
     public void Every_kind_of_enemy_rests_and_fights_in_rounds_without_a_seam()
     {
-        string content = ServerSettings.FindContent();
+        var content = ServerSettings.FindContent();
         using var stage = new BareEngine(Path.Combine(content, "built_in"));
         string[] kinds =
         [
@@ -41,12 +41,12 @@ public sealed class FigureTests
                 .Select(file => $"Map/Enemy/Kinds/{Path.GetFileNameWithoutExtension(file)}"),
         ];
         Assert.Equal(20, kinds.Length);
-        foreach (string kind in kinds)
+        foreach (var kind in kinds)
         {
             Animator enemy = BuiltIn.Load<SceneObject>(kind)!.Copy().Add<Animator>();
             Transform[] joints = [.. enemy.Object.GetAllInChildren<Transform>()];
             enemy.AnimatesUnseen = true;
-            foreach (string clip in (string[])["Idle", "Shooting"])
+            foreach (var clip in (string[])["Idle", "Shooting"])
             {
                 Show(clip, 0);
                 Vector3[] start = [.. joints.Select(joint => joint.Position)];
@@ -83,7 +83,7 @@ public sealed class FigureTests
         Assert.Equal(0, light.LocalPosition.Z, 3);
 
         animator.SetBool("EyesLight_On", true);
-        foreach (string state in (string[])["talk", "happy", "surprise", "sad", "point", "point_right"])
+        foreach (var state in (string[])["talk", "happy", "surprise", "sad", "point", "point_right"])
         {
             if (state != "talk")
                 animator.Play(state);

@@ -27,12 +27,12 @@ public sealed class RobotWalkTests
         float[] lowest = [9, 9],
             standing = [9, 9];
         int[] still = [0, 0];
-        for (int i = 0; i < 480; i++)
+        for (var i = 0; i < 480; i++)
         {
             Vector3[] before = [.. feet.Select(foot => foot.Position)];
             robot.Transform.Position += robot.Transform.Forward * (motion.Speed / 240);
             stage.Step(seconds: 1f / 240);
-            for (int foot = 0; foot < 2; foot++)
+            for (var foot = 0; foot < 2; foot++)
             {
                 lowest[foot] = MathF.Min(lowest[foot], feet[foot].Position.Y);
                 if (Vector3.Distance(before[foot], feet[foot].Position) > 0.0005f)

@@ -35,7 +35,7 @@ public sealed class AnimatorTests : IDisposable
 
         public string Take()
         {
-            string heard = string.Join(' ', Heard);
+            var heard = string.Join(' ', Heard);
             Heard.Clear();
             return heard;
         }
@@ -70,7 +70,7 @@ public sealed class AnimatorTests : IDisposable
         engine.Step();
         Clock.MaximumDelta = 1;
         animator.SetTrigger("In");
-        foreach (string heard in expected.Split(','))
+        foreach (var heard in expected.Split(','))
         {
             engine.Step(seconds: seconds);
             Assert.Equal(heard, ear.Take());
@@ -131,7 +131,7 @@ public sealed class AnimatorTests : IDisposable
     string States(int frames)
     {
         List<string> names = [];
-        for (int i = 0; i < frames; i++)
+        for (var i = 0; i < frames; i++)
         {
             engine.Step();
             names.Add(animator.Current().Name);
@@ -269,7 +269,7 @@ public sealed class AnimatorTests : IDisposable
     {
         Start(Lights + """<Go from="*" to="Dark" when="Off"/>""");
         long before = 0;
-        for (int i = 0; i < 200; i++)
+        for (var i = 0; i < 200; i++)
         {
             if (i == 100)
                 before = GC.GetAllocatedBytesForCurrentThread();

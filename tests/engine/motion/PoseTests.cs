@@ -13,7 +13,7 @@ public sealed class PoseTests : IDisposable
         figure.Transform.Position = place;
         SceneObject at = figure;
         foreach (
-            string name in new[]
+            var name in new[]
             {
                 "bone_root",
                 "bone_pelvis",
@@ -41,7 +41,7 @@ public sealed class PoseTests : IDisposable
         teacher.Joint(HumanJoint.LeftRing)!.LocalRotation = Rotations.FromAngles(new(0, 0, 80));
         var pose = new HumanPose();
         teacher.ReadPose(pose);
-        for (int i = 0; i < pose.Muscles.Length; i++)
+        for (var i = 0; i < pose.Muscles.Length; i++)
             pose.Muscles[i] = (float)(Half)pose.Muscles[i];
         Assert.All(pose.Muscles, muscle => Assert.InRange(muscle, -1, 1));
         pupil.WritePose(pose);

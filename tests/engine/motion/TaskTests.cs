@@ -39,9 +39,9 @@ public sealed class TaskTests : IDisposable
     [Theory, MemberData(nameof(WaitNames))]
     public void Waits_last_as_many_frames_as_they_must(string name)
     {
-        (Func<object?> make, int frames) = Waits[name];
+        (Func<object?> make, var frames) = Waits[name];
         RunningTask task = worker.Run(new[] { make() }.GetEnumerator());
-        for (int frame = 0; frame < frames; frame++)
+        for (var frame = 0; frame < frames; frame++)
         {
             Assert.True(task.IsRunning, $"over after {frame} frames");
             engine.Step(seconds: 0.1f);
@@ -56,7 +56,7 @@ public sealed class TaskTests : IDisposable
         worker.Run(Twice("a"));
         engine.Step(seconds: 0.1f);
         worker.Run(Twice("b"));
-        for (int frame = 2; frame <= 5; frame++)
+        for (var frame = 2; frame <= 5; frame++)
         {
             engine.Step(seconds: 0.1f);
             told.Add(frame.ToString());

@@ -53,7 +53,7 @@ public sealed class TweenTests : IDisposable
     {
         value = -1;
         Tween tween = Ways[name].Make(this);
-        foreach (float expected in Ways[name].Values)
+        foreach (var expected in Ways[name].Values)
         {
             engine.Step(seconds: 0.1f);
             Assert.Equal(expected, value, 1e-4f);

@@ -52,7 +52,7 @@ public sealed class HookTests : IDisposable
 
     static string TakeTold()
     {
-        string told = string.Join(", ", Told);
+        var told = string.Join(", ", Told);
         Told.Clear();
         return told;
     }

@@ -41,7 +41,7 @@ public sealed class BodyTests : IDisposable
                     .Range(0, count * count)
                     .SelectMany(i =>
                     {
-                        int corner = i / count * (count + 1) + i % count;
+                        var corner = i / count * (count + 1) + i % count;
                         return new[]
                         {
                             corner,
@@ -137,7 +137,7 @@ public sealed class BodyTests : IDisposable
         ball.UsesGravity = false;
         pusher.Velocity = Vector3.UnitY;
         pusher.IsKinematic = true;
-        for (int i = 1; i <= 10; i++)
+        for (var i = 1; i <= 10; i++)
         {
             pusher.MoveTo(new(i * 0.1f, 0, 0));
             engine.Step(seconds: Step);
@@ -176,7 +176,7 @@ public sealed class BodyTests : IDisposable
         Body ball = Ball(new(0, 2, 0));
         ball.Object.Get<SphereCollider>()!.Surface = new Surface { Bounce = 1 };
         float fastest = 0;
-        for (int left = 200; ball.Velocity.Y <= 0; left--)
+        for (var left = 200; ball.Velocity.Y <= 0; left--)
         {
             Assert.True(left > 0, "it doesn't bounce");
             fastest = MathF.Max(fastest, -ball.Velocity.Y);
@@ -197,7 +197,7 @@ public sealed class BodyTests : IDisposable
         hinge.Axis = Vector3.UnitY;
         hinge.Limits = (-45, 45);
         engine.Step(2, Step);
-        for (int i = 0; i < 100; i++)
+        for (var i = 0; i < 100; i++)
         {
             body.Twist(new(0, 20, 0));
             engine.Step(seconds: Step);

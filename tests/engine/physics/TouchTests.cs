@@ -115,12 +115,12 @@ public sealed class TouchTests : IDisposable
         floor.Add<Witness>();
         var table = new SceneObject("table");
         table.Transform.Position = new(0, 1, 0);
-        foreach (float x in new[] { -1f, 1f })
+        foreach (var x in new[] { -1f, 1f })
             table.Add<BoxCollider>().Center = new(x, 0, 0);
         table.Add<Witness>();
         Body body = table.Add<Body>();
         body.Velocity = new(0, -3, 0);
-        string heard = Next(30);
+        var heard = Next(30);
         Assert.Equal("floor hits (-4, -1) table, table hits (4, 1) floor", heard);
         body.Transform.Position = new(0, 5, 0);
         Assert.Equal("floor parts from table, table parts from floor", Next(2));

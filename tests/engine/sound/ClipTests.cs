@@ -30,7 +30,7 @@ public class ClipTests
     public void Wav_files_of_all_depths_read_alike(int kind, int bits, byte[] data)
     {
         AudioClip clip = WavFile.Read("a", Wav(kind, bits, 2, data));
-        float[] samples = new float[4];
+        var samples = new float[4];
         Assert.True(clip.Read(samples, 0));
         Assert.Equal((1, 2, 44100), (clip.SampleCount, clip.Channels, clip.Rate));
         Assert.Equal([0.5f, -0.5f, 0.5f, -0.5f], samples);
@@ -63,11 +63,11 @@ public class ClipTests
         ];
         AudioClip clip = OpusFile.Read("a", OpusFile.Write(original, 2, 128_000));
         Assert.Equal((count, 2, 48000), (clip.SampleCount, clip.Channels, clip.Rate));
-        foreach (int start in (int[])[0, 50_000, 77_777])
+        foreach (var start in (int[])[0, 50_000, 77_777])
         {
-            float[] read = new float[4000];
+            var read = new float[4000];
             clip.Read(read, start);
-            float error = read.Zip(original.Skip(start * 2), (a, b) => MathF.Abs(a - b)).Skip(200).Max();
+            var error = read.Zip(original.Skip(start * 2), (a, b) => MathF.Abs(a - b)).Skip(200).Max();
             Assert.True(error < 0.06f, $"from {start}: {error}");
         }
     }
@@ -78,7 +78,7 @@ public class ClipTests
         List<int> moves = [];
         AudioClip clip = AudioClip.Streamed("a", 1000, 1, 48000, samples => samples.Fill(1), moves.Add);
         var voice = new Voice(clip, null) { Loops = true };
-        float[] played = new float[1000];
+        var played = new float[1000];
         voice.Fill(played);
         voice.Fill(played);
         voice.Fill(played);

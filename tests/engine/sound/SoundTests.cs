@@ -28,7 +28,7 @@ public sealed class SoundTests : IDisposable
 
         public void OnAudio(Span<float> interleaved, int channels)
         {
-            for (int i = 0; i < interleaved.Length; i += 2)
+            for (var i = 0; i < interleaved.Length; i += 2)
             {
                 Left.Add(interleaved[i]);
                 Right.Add(interleaved[i + 1]);
@@ -46,7 +46,7 @@ public sealed class SoundTests : IDisposable
 
     static AudioClip Sine(float hertz, float seconds)
     {
-        int samples = (int)(seconds * Rate);
+        var samples = (int)(seconds * Rate);
         AudioClip clip = AudioClip.Create("sine", samples, 1, Rate);
         clip.Write([.. Enumerable.Range(0, samples).Select(i => MathF.Sin(2 * MathF.PI * hertz * i / Rate) / 2)], 0);
         return clip;
@@ -131,7 +131,7 @@ public sealed class SoundTests : IDisposable
         source.WorldShare = 1;
         source.FarDistance = 100;
         source.Transform.Position = new Vector3(10, 0, 0);
-        (float left, float right) = Levels();
+        var (left, right) = Levels();
         Assert.True(left < right && right < 0.05f && right > 0.01f);
         source.Transform.Position = new Vector3(200, 0, 0);
         Assert.Equal((0, 0), Levels());
@@ -158,7 +158,7 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(0.5f, Level());
         Assert.True(mixer.SetValue("ConfigSEVolume", -20));
         Assert.Equal(0.05f, Level());
-        Assert.True(mixer.TryGetValue("ConfigSEVolume", out float volume));
+        Assert.True(mixer.TryGetValue("ConfigSEVolume", out var volume));
         Assert.Equal(-20, volume);
         Assert.True(mixer.ClearValue("ConfigSEVolume"));
         mixer.Snapshot("LiveVoiceChat")!.MoveTo(0);
@@ -197,13 +197,13 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Many_sounds_at_once_never_leave_the_range()
     {
-        for (int i = 0; i < 64; i++)
+        for (var i = 0; i < 64; i++)
             source.PlayOnce(Sine(200 + i, 0.2f));
         engine.Step(20);
         Assert.InRange(ears.Left.Max(), 5, 40);
         Assert.Equal(0, Mixing.VoiceCount);
-        float[] mixed = new float[4096];
-        for (int i = 0; i < 64; i++)
+        var mixed = new float[4096];
+        for (var i = 0; i < 64; i++)
             source.PlayOnce(Sine(200 + i, 0.2f));
         Mixing.Fill(mixed);
         Assert.InRange(mixed.Max(), 0.5f, 0.999f);
@@ -245,7 +245,7 @@ public sealed class SoundTests : IDisposable
     {
         public void OnAudio(Span<float> interleaved, int channels)
         {
-            foreach (ref float sample in interleaved)
+            foreach (ref var sample in interleaved)
                 sample *= 2;
         }
     }

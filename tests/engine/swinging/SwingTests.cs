@@ -27,15 +27,15 @@ public sealed class SwingTests : IDisposable
     public void Hair_trails_behind_swings_through_and_comes_to_rest_at_any_frame_rate(int frameRate)
     {
         engine.Step();
-        for (int i = 1; i <= frameRate / 4; i++)
+        for (var i = 1; i <= frameRate / 4; i++)
         {
             head.Transform.Position = new Vector3(i * .8f / frameRate, 0, 0);
             engine.Step(seconds: 1f / frameRate);
         }
         Assert.InRange(Tip.X, -.15f, -.08f);
         float furthest = 0;
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < frameRate; i++)
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < frameRate; i++)
         {
             engine.Step(seconds: 1f / frameRate);
             furthest = MathF.Max(furthest, Tip.X);
@@ -66,7 +66,7 @@ public sealed class SwingTests : IDisposable
         hair.Colliders = [arm];
         engine.Step(400);
         Vector3 way = Tip.Unit();
-        float distance = MathF.Abs(way.X * -.2f - way.Y * .02f);
+        var distance = MathF.Abs(way.X * -.2f - way.Y * .02f);
         Assert.InRange(distance, .095f, .11f);
         Assert.True(Tip.X < 0);
     }

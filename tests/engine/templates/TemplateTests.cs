@@ -50,9 +50,9 @@ public sealed class TemplateTests : IDisposable
     /// Written as files of the world, without boxes, so that only the reading itself is tried.
     SceneObject Load(string path, params (string Path, string Text)[] files)
     {
-        foreach ((string file, string text) in files)
+        foreach (var (file, text) in files)
         {
-            string at = Path.Combine(content, file + ".xml");
+            var at = Path.Combine(content, file + ".xml");
             Directory.CreateDirectory(Path.GetDirectoryName(at)!);
             File.WriteAllText(at, text);
         }

@@ -53,7 +53,7 @@ public sealed class BoxTests : IDisposable
     public void A_new_size_is_told_once_a_frame()
     {
         Box box = Below(screen);
-        int told = 0;
+        var told = 0;
         box.Resized += () => told++;
         engine.Step();
         Assert.Equal(0, told);

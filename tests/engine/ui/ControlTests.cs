@@ -11,7 +11,7 @@ public sealed class ControlTests : IDisposable
     public void A_button_answers_a_tap_and_only_one_that_ends_on_it()
     {
         Button button = stage.AddControl<Button>(100, 100, 200, 100);
-        int clicks = 0;
+        var clicks = 0;
         button.Clicked += () => clicks++;
         stage.Step();
 
@@ -37,7 +37,7 @@ public sealed class ControlTests : IDisposable
         Button below = stage.AddControl<Button>(0, 0, 200, 200),
             above = stage.AddControl<Button>(100, 0, 200, 200);
         stage.Add<Image>(0, 0, 300, 200);
-        string heard = "";
+        var heard = "";
         below.Clicked += () => heard += "below ";
         above.Clicked += () => heard += "above ";
         stage.Step();
@@ -81,7 +81,7 @@ public sealed class ControlTests : IDisposable
     {
         ToggleGroup group = stage.Canvas.Object.Add<ToggleGroup>();
         List<Toggle> toggles = [.. Enumerable.Range(0, 3).Select(i => stage.AddControl<Toggle>(i * 100, 0, 100, 100))];
-        string heard = "";
+        var heard = "";
         foreach (Toggle toggle in toggles)
         {
             toggle.Group = group;

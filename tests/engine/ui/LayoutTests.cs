@@ -102,7 +102,7 @@ public sealed class LayoutTests : IDisposable
         Box late = Below(inner, 60, 20);
         engine.Step();
         Assert.Equal((new Vector2(110, 54), new Vector2(100, 44)), (outer.Size, inner.Size));
-        float right = outer.Position.X;
+        var right = outer.Position.X;
 
         late.Size = new(160, 30);
         engine.Step();

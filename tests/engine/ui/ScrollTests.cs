@@ -52,7 +52,7 @@ public sealed class ScrollTests : IDisposable
     public void A_button_on_it_can_be_tapped_but_not_while_it_is_dragged()
     {
         Button button = stage.AddControl<Button>(0, 0, 400, 400, area.Content.Object);
-        int clicks = 0;
+        var clicks = 0;
         button.Clicked += () => clicks++;
         stage.Step();
         stage.Tap(200, 200);

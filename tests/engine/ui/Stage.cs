@@ -55,7 +55,7 @@ public sealed class Stage : IDisposable
     public void Drag(Vector2 from, Vector2 to, int frames = 5, bool lifts = true)
     {
         Touch(TouchPhase.Began, from.X, from.Y);
-        for (int i = 1; i <= frames; i++)
+        for (var i = 1; i <= frames; i++)
         {
             Vector2 at = Vector2.Lerp(from, to, i / (float)frames);
             Touch(TouchPhase.Moved, at.X, at.Y);

@@ -25,7 +25,7 @@ public sealed class TextTests : IDisposable
         foreach (Line line in text.Lines.Lines)
         {
             all.Append(all.Length == 0 ? "" : "|");
-            for (int i = line.Start; i < line.End; i++)
+            for (var i = line.Start; i < line.End; i++)
                 all.Append(char.ConvertFromUtf32(text.Lines.Letters[i].Sign));
         }
         return all.ToString();

@@ -34,11 +34,11 @@ public sealed class VideoPlayerTests : IDisposable
     /// Half a second of white, half a second of black.
     string Film()
     {
-        byte[] head = new byte[56];
+        var head = new byte[56];
         BitConverter.GetBytes(500_000).CopyTo(head, 0);
         BitConverter.GetBytes(8).CopyTo(head, 32);
         BitConverter.GetBytes(8).CopyTo(head, 36);
-        string file = Path.Combine(engine.DataFolder, "film.avi");
+        var file = Path.Combine(engine.DataFolder, "film.avi");
         File.WriteAllBytes(
             file,
             Chunk(
@@ -57,7 +57,7 @@ public sealed class VideoPlayerTests : IDisposable
         var screen = new SceneObject("screen", withBox: true);
         Picture shown = screen.Add<Picture>();
         VideoPlayer player = screen.Add<VideoPlayer>();
-        int ends = 0;
+        var ends = 0;
         player.Ended += () => ends++;
         player.Source = Film();
         player.Play();
@@ -74,7 +74,7 @@ public sealed class VideoPlayerTests : IDisposable
     public void What_is_no_film_is_told()
     {
         VideoPlayer player = new SceneObject("screen").Add<VideoPlayer>();
-        string told = "";
+        var told = "";
         player.Failed += problem => told = problem;
         player.Source = Film();
         File.WriteAllBytes(player.Source, File.ReadAllBytes(player.Source)[..300]);

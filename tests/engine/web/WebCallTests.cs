@@ -44,7 +44,7 @@ public sealed class WebCallTests : IDisposable
     static async Task Answer(HttpListenerContext call)
     {
         using HttpListenerResponse answer = call.Response;
-        string path = call.Request.Url!.AbsolutePath;
+        var path = call.Request.Url!.AbsolutePath;
         if (path == "/moved")
             answer.Redirect("/echo");
         else if (path == "/missing")
@@ -96,7 +96,7 @@ public sealed class WebCallTests : IDisposable
     [InlineData("cut", true, 0, true)]
     public void An_answer_is_written_whole_or_not_at_all(string path, bool follows, int status, bool isError)
     {
-        string file = Path.Combine(engine.DataFolder, "answer");
+        var file = Path.Combine(engine.DataFolder, "answer");
         WebCall call = Finish(new WebCall(address + path) { FollowsRedirects = follows, ToFile = file });
         Assert.Equal((status, isError, !isError), (call.Status, call.Error is not null, File.Exists(file)));
     }

@@ -51,7 +51,7 @@ public class RoadTests
         player.WaitFor(
             () =>
             {
-                if (SceneObject.FindAny<UIRegisterName>() != null)
+                if (SceneObject.FindAny<UIRegisterName>() is not null)
                     return true;
                 player.SkipStory();
                 return false;

@@ -24,7 +24,7 @@ public sealed class AssetWorld : IDisposable
 
     public AssetWorld Write(string file, byte[] content)
     {
-        string path = Path.Combine(folder, "content", "bundles", file);
+        var path = Path.Combine(folder, "content", "bundles", file);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, content);
         return this;
@@ -32,7 +32,7 @@ public sealed class AssetWorld : IDisposable
 
     public AssetWorld Write(string file, int size, int seed)
     {
-        byte[] noise = new byte[size];
+        var noise = new byte[size];
         new Random(seed).NextBytes(noise);
         return Write(file, Convert.ToBase64String(noise));
     }

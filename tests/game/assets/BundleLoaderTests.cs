@@ -48,7 +48,7 @@ public sealed class BundleLoaderTests : IDisposable
         Assert.True(shelf.Book.Text.Length > 200_000);
         Close();
 
-        long downloads = Diagnostics.GetTotalDownloadCount();
+        var downloads = Diagnostics.GetTotalDownloadCount();
         Open();
         Assert.Equal("short", world.Finish(AppAssetBundleLoader.Load<Shelf>("Room/Shelf")).Value.Others[0].Text);
         Assert.Equal(downloads, Diagnostics.GetTotalDownloadCount());
@@ -77,8 +77,8 @@ public sealed class BundleLoaderTests : IDisposable
         if (damagesCache)
         {
             world.Finish(AppAssetBundleLoader.PreDownload(["Story"]));
-            string cached = Directory.GetFiles(world.CacheFolder, "story*").Single();
-            byte[] bytes = File.ReadAllBytes(cached);
+            var cached = Directory.GetFiles(world.CacheFolder, "story*").Single();
+            var bytes = File.ReadAllBytes(cached);
             bytes[^1] ^= 1;
             File.WriteAllBytes(cached, bytes);
         }
@@ -98,8 +98,8 @@ public sealed class BundleLoaderTests : IDisposable
         world.Write("Story.txt", 1000, 1).Serve();
         Open();
         Close();
-        string cached = Directory.GetFiles(Path.Combine(world.CacheFolder, "manifest")).Single();
-        byte[] bytes = File.ReadAllBytes(cached);
+        var cached = Directory.GetFiles(Path.Combine(world.CacheFolder, "manifest")).Single();
+        var bytes = File.ReadAllBytes(cached);
         bytes[^1] ^= 1;
         File.WriteAllBytes(cached, bytes);
         AppAssetBundleLoader.Initialize(ServerSetting.AssetBaseUrl);

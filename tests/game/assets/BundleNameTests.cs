@@ -18,7 +18,7 @@ public class BundleNameTests
     [Fact]
     public void A_hidden_name_leads_back_to_its_path()
     {
-        string name = BundleNameConversion.ToBundleName("Character/Model/1");
+        var name = BundleNameConversion.ToBundleName("Character/Model/1");
         Assert.Matches("^character/model/1_[0-9a-f]{8}\\.ab$", name);
         Assert.Equal(name, BundleNameConversion.ToBundleName("character/Model/1.ab"));
         Assert.Equal(

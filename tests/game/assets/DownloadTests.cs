@@ -46,7 +46,7 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void The_urgent_come_first_and_who_wants_the_same_shares_it()
     {
-        foreach (string file in (string[])["a", "b", "c", "d/e"])
+        foreach (var file in (string[])["a", "b", "c", "d/e"])
             world.Write(file + ".txt", file);
         world.Serve();
         FileDownloader downloader = Create();
@@ -90,7 +90,7 @@ public sealed class DownloadTests : IDisposable
         world.Write("a.txt", "a").Serve();
         string version = new('7', 32);
         FileDownloader downloader = Create(caching: CachingStrategy.EmbeddedVersionToBody);
-        string path = world.Finish(Request(downloader, "a", version: version)).Value;
+        var path = world.Finish(Request(downloader, "a", version: version)).Value;
         Assert.StartsWith(version + "EngineB1", File.ReadAllText(path));
         downloader.Abort();
         downloader = Create(caching: CachingStrategy.EmbeddedVersionToBody);
@@ -111,14 +111,14 @@ public sealed class DownloadTests : IDisposable
         new SceneObject("requests").Add<NetworkManager>();
         var resources = new SceneObject("resources").Add<ResourceManager>();
         VideoPlayer player = new SceneObject("screen").Add<VideoPlayer>();
-        long downloads = Diagnostics.GetTotalDownloadCount();
-        foreach (int version in (int[])[1, 1, 2])
+        var downloads = Diagnostics.GetTotalDownloadCount();
+        foreach (var version in (int[])[1, 1, 2])
         {
             Texture? picture = null;
             player.Source = "";
             resources.RequestWebImage("/web/img/news/1.png", version, loaded => picture = loaded, null);
             resources.RequestWebVideo(new Movie { Name = "Opening.avi", Version = 1 }, path => player.Source = path);
-            world.Until(() => picture != null && player.Source != "");
+            world.Until(() => picture is not null && player.Source != "");
             Assert.Equal((6, 4), (picture!.Width, picture.Height));
         }
         Assert.Equal(3, Diagnostics.GetTotalDownloadCount() - downloads);

@@ -36,14 +36,14 @@ public sealed class LoadingTests : IDisposable
         Assert.True(world.Finish(AppAssetBundleLoader.LoadManifest(world.ManifestHash)).IsSucceeded);
         UseAll();
         UseTenTimes();
-        long before = Memory();
+        var before = Memory();
         UseTenTimes();
         Assert.InRange(Memory(), 0, before + 50_000);
     }
 
     void UseTenTimes()
     {
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
             UseAll();
     }
 

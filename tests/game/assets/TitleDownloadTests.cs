@@ -23,7 +23,7 @@ public sealed class TitleDownloadTests
     {
         using var player = new Player();
         player.EnterRoom();
-        bool isComplete = false;
+        var isComplete = false;
         SceneObject downloads = new("Downloads");
         downloads.Add<TitleDownloader>().Setup(null, () => isComplete = true);
         player.Tap("OK");

@@ -19,7 +19,7 @@ public sealed class WebPictureTests : PlayedTests
 
         foreach (var path in paths)
         {
-            ResourceManager.I.RequestWebImage(path, 1, picture => seen += picture != null ? 1 : 0, null);
+            ResourceManager.I.RequestWebImage(path, 1, picture => seen += picture is not null ? 1 : 0, null);
             WebRequestImage.DownloadTexture2D(ResourceManager.I, path, _ => seen++, null);
         }
 

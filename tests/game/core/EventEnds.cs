@@ -83,7 +83,7 @@ sealed class EventEnds
             foreach (var call in sent[ears.Key])
             foreach (var ear in ears.Where(ear => !Fits(call, ear)))
                 yield return $"{NameOf(ears.Key)} is sent with {Named(call)} at {call.Place}, and {ear.Place} wants {Named(ear)}";
-            foreach (var ear in ears.Where(ear => ear.Type != null).DistinctBy(Named).Skip(1))
+            foreach (var ear in ears.Where(ear => ear.Type is not null).DistinctBy(Named).Skip(1))
                 yield return $"{NameOf(ears.Key)}: {ear.Place} wants {Named(ear)}, and others another type";
         }
     }
@@ -91,9 +91,9 @@ sealed class EventEnds
     /// As the dispatcher casts it. Who is given a base class may know better.
     bool Fits(End call, End ear)
     {
-        if (ear.Type == null)
+        if (ear.Type is null)
             return true;
-        if (call.Type == null)
+        if (call.Type is null)
             return ear.MayLackIt;
         var cast = code.ClassifyConversion(call.Type, ear.Type);
         return cast.IsIdentity
@@ -123,7 +123,7 @@ sealed class EventEnds
                 yield return new End(
                     true,
                     model.GetSymbolInfo(happening.Expression).Symbol!,
-                    taken == null ? null : model.GetTypeInfo(taken).Type,
+                    taken is null ? null : model.GetTypeInfo(taken).Type,
                     taken is NullableTypeSyntax,
                     PlaceOf(mark)
                 );

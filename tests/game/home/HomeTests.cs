@@ -23,7 +23,7 @@ public sealed class HomeTests
             player.Step(haste);
             player.TryTap("ライブ");
             player.Step(haste);
-            player.GoBack(() => Screens.IsEmpty && Menu != null, $"the home after {haste} frames");
+            player.GoBack(() => Screens.IsEmpty && Menu is not null, $"the home after {haste} frames");
         }
         player.AssertNoErrors();
     }
@@ -47,7 +47,7 @@ public sealed class HomeTests
         player.Tap("先月");
         player.WaitFor(() => player.Sees("先月のランキングは、ありません。"), "the answer");
         player.Tap("OK");
-        player.GoBack(() => Screens.IsEmpty && Menu != null, "the home");
+        player.GoBack(() => Screens.IsEmpty && Menu is not null, "the home");
         player.AssertNoErrors();
     }
 

@@ -75,7 +75,7 @@ public sealed class SettingTests : IDisposable
         player.TapNamed("Menu");
         player.Tap("設定");
         player.WaitFor(
-            () => OutGameUIManager.I.UIStacker is { IsBusy: false } && SceneObject.FindAny<UIMenuOption>() != null,
+            () => OutGameUIManager.I.UIStacker is { IsBusy: false } && SceneObject.FindAny<UIMenuOption>() is not null,
             "the settings"
         );
         foreach (var page in s_Pages)

@@ -22,7 +22,7 @@ public class TutorialTests
         Assert.False(store.Find<User>(user.Id)!.IsEndDividedTutorial(DividedTutorialFlag.OpenLive));
         player.Touch(new Vector2(0.5f, 0.9f));
         player.Tap("スキップ");
-        player.WaitFor(() => SceneObject.FindAny<UIEventControl>() == null, "the end of it");
+        player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is null, "the end of it");
         player.EndGreetings();
 
         player.WaitFor(

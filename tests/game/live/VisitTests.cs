@@ -115,7 +115,7 @@ public sealed class VisitTests
         player.WaitFor<LiveCommentUI>();
         player.Type(SceneObject.FindAny<LiveCommentUI>()!.Object.GetInChildren<TextInput>()!, words);
         player.Tap("送る");
-        player.WaitFor(() => SceneObject.FindAny<LiveCommentUI>() == null, "the end of writing");
+        player.WaitFor(() => SceneObject.FindAny<LiveCommentUI>() is null, "the end of writing");
         Assert.True(player.Sees(words));
         player.AssertNoErrors();
     }

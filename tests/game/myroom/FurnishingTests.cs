@@ -26,7 +26,7 @@ public sealed class FurnishingTests : IDisposable
     UserMyRoomObject Touch(Predicate<UserMyRoomObject> which)
     {
         var found = Array.Find(Instances(), instance => which(instance.Info))!;
-        player.WaitFor(() => found.Instance?.GetInChildren<MeshRenderer>() != null, "its model");
+        player.WaitFor(() => found.Instance?.GetInChildren<MeshRenderer>() is not null, "its model");
         var middle = found.Instance!.GetInChildren<MeshRenderer>()!.Bounds.Center;
         var seen = MyRoomCameraManager.I.MainCamera.WorldToViewport(middle);
         player.Touch(new Vector2(seen.X, seen.Y));
@@ -37,7 +37,7 @@ public sealed class FurnishingTests : IDisposable
     void Choose(string id)
     {
         Touch(piece => piece.UserMyRoomObjectId == id);
-        player.WaitFor(() => Button("DecideButton") != null, "what can be done with the piece");
+        player.WaitFor(() => Button("DecideButton") is not null, "what can be done with the piece");
         player.Step(60);
     }
 
@@ -64,7 +64,7 @@ public sealed class FurnishingTests : IDisposable
         player.Step(30);
         player.Tap(SceneObject.FindAll<UIMyRoomObjectIconItem>()[^1].Object.GetInChildren<Control>()!);
         player.Tap("おへやに置く");
-        player.WaitFor(() => Button("DecideButton") != null, "the way to put it down");
+        player.WaitFor(() => Button("DecideButton") is not null, "the way to put it down");
         player.Step(120);
         player.Tap(Button("DecideButton")!);
         player.WaitFor(() => UserManager.I.GetCoinAmount() < coins, "the price");
@@ -115,7 +115,7 @@ public sealed class FurnishingTests : IDisposable
         player.Tap("しまった家具");
         UIMyRoomStoreItem? Cell() =>
             SceneObject.FindAll<UIMyRoomStoreItem>().Find(cell => cell.Data.MyRoomItemId == Cushion);
-        player.WaitFor(() => Cell() != null, "the cushions");
+        player.WaitFor(() => Cell() is not null, "the cushions");
         player.Step(30);
         player.Tap(Cell()!.Object.GetInChildren<Control>()!);
         player.Tap("売る");
@@ -169,7 +169,7 @@ public sealed class FurnishingTests : IDisposable
         OpenEditor();
         var objects = MyRoomObjectManager.I;
         Touch("金魚ばち");
-        player.WaitFor(() => objects.EditInstance != null, "the choice");
+        player.WaitFor(() => objects.EditInstance is not null, "the choice");
         player.Step(120);
         var place = objects.EditPosition;
 

@@ -24,7 +24,7 @@ public sealed class TutorialTests : PlayedTests
             player.Tap(Focus!);
             player.WaitFor(() => Focus is not { IsUsable: true }, "what it does");
         }
-        player.WaitFor(() => SceneObject.FindAny<UIEventBg>() == null, "the story's end");
+        player.WaitFor(() => SceneObject.FindAny<UIEventBg>() is null, "the story's end");
         album.Shoot(player, "end", after: 120);
 
         Assert.True(UserManager.I.GetCoinAmount() < coins);

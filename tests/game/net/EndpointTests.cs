@@ -12,7 +12,7 @@ public class EndpointTests
 {
     internal static readonly Type[] Endpoints = typeof(ResponseBase)
         .Assembly.GetTypes()
-        .Where(type => !type.IsAbstract && BaseOf(type) != null && type != typeof(FixedDataLoadApi))
+        .Where(type => !type.IsAbstract && BaseOf(type) is not null && type != typeof(FixedDataLoadApi))
         .ToArray();
 
     [Fact]

@@ -96,7 +96,7 @@ public sealed class FacadeTests : IDisposable
         Texture? chosen = null;
         var failures = 0;
         picker.Open(4, texture => chosen = texture, () => failures++);
-        engine.StepUntil(() => chosen != null);
+        engine.StepUntil(() => chosen is not null);
         Assert.Equal((4, 2), (chosen!.Width, chosen.Height));
 
         Set("{}");
@@ -107,7 +107,7 @@ public sealed class FacadeTests : IDisposable
         Quorix.Plugins.ImageUtility.RegisterPhotoLibrary(file, (result, info) =>
             kept = result && Quorix.Plugins.ImageUtility.ExistsImageUri(info!.Uri)
         );
-        engine.StepUntil(() => kept != null);
+        engine.StepUntil(() => kept is not null);
         Assert.True(kept);
     }
 

@@ -106,10 +106,10 @@ public sealed class PhoneTests : IDisposable
             counter.Call(add, one);
         counter.Call(join, "a");
 
-        int held = PhoneReferences.Count;
+        var held = PhoneReferences.Count;
         counter.Call(join, "a", false, counter);
         Assert.Equal(held, PhoneReferences.Count);
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++)
             counter.Call(add, one);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

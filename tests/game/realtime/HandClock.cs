@@ -25,7 +25,7 @@ sealed class HandClock : TimeProvider
             {
                 next = timers.Where(timer => timer.Due.Ticks <= end).MinBy(timer => timer.Due);
                 now = next?.Due ?? new TimeSpan(end);
-                if (next == null)
+                if (next is null)
                     return;
                 next.Due = next.Period > TimeSpan.Zero ? now + next.Period : TimeSpan.MaxValue;
             }

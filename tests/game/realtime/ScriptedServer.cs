@@ -23,7 +23,7 @@ sealed class ScriptedServer : IDisposable
     public async Task Accept(string? token = """{"session_id":"one","player_id":7}""")
     {
         client = await listener.AcceptTcpClientAsync();
-        if (token == null)
+        if (token is null)
             return;
         await client.GetStream().ReadExactlyAsync(new byte[FrameHeader.Size + 3 + "token".Length]);
         var length = (byte)token.Length;

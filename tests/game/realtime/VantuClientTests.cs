@@ -12,7 +12,7 @@ public class VantuClientTests
     [Fact]
     public void An_emptied_certificate_is_made_anew_and_kept()
     {
-        string file = Path.GetTempFileName();
+        var file = Path.GetTempFileName();
         using var first = new Relays(file);
         using var second = new Relays(file);
         File.Delete(file);

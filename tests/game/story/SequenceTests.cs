@@ -120,7 +120,7 @@ public sealed class SequenceTests : IDisposable
     class RecordedTrack : TrackBehaviour
     {
         public override void OnChangeClip(ClipBehaviour? from, float fromWeight, ClipBehaviour? to, float toWeight) =>
-            Told.Add(from == null ? "nothing" : $"{from} {fromWeight}" + (to == null ? "" : $" {to} {toWeight}"));
+            Told.Add(from is null ? "nothing" : $"{from} {fromWeight}" + (to is null ? "" : $" {to} {toWeight}"));
 
         public override void OnChangeWeight(float fromWeight, float toWeight) =>
             Told.Add($"a {fromWeight} b {toWeight}");

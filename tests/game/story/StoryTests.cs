@@ -134,7 +134,7 @@ public sealed class StoryTests : IDisposable
         Press("スキップ");
         WaitForLine("よん");
         Press("スキップ");
-        player.WaitFor(() => SceneObject.FindAny<UIEventControl>() == null, "the story's end");
+        player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is null, "the story's end");
 
         player.AssertNoErrors();
     }
@@ -217,7 +217,7 @@ public sealed class StoryTests : IDisposable
         player.WaitFor(
             () =>
             {
-                Assert.True(Brevant.Fade.IsOut() || SceneObject.FindAny<EventStage>() != null);
+                Assert.True(Brevant.Fade.IsOut() || SceneObject.FindAny<EventStage>() is not null);
                 return player.Sees("に");
             },
             "the second one"
@@ -260,7 +260,7 @@ public sealed class StoryTests : IDisposable
                 {
                     player.TryTap("再開");
                     player.TryTap("はい");
-                    return SceneObject.FindAny<UIEventControl>() == null;
+                    return SceneObject.FindAny<UIEventControl>() is null;
                 },
                 $"the end of story {seed}"
             );
@@ -296,7 +296,7 @@ public sealed class StoryTests : IDisposable
         var isOver = false;
 
         FirstWholeGift.Play(onClose => close = onClose, () => isOver = true);
-        player.WaitFor(() => close != null, "the gift");
+        player.WaitFor(() => close is not null, "the gift");
         player.Step(600);
         Assert.False(player.Sees("深呼吸") || player.Sees("スキップ"));
         close!();

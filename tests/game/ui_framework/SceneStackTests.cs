@@ -192,7 +192,7 @@ public sealed class SceneStackTests : IDisposable
 
         public override IEnumerator OnPrepare(GameScene? previousScene)
         {
-            if (previousScene != null)
+            if (previousScene is not null)
                 Tell($"prepared after {previousScene.GetType().Name}");
             yield break;
         }

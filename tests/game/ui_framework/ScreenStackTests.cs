@@ -136,7 +136,7 @@ public sealed class ScreenStackTests : IDisposable
         var unknown = stack.PopTo<Other>();
         engine.Step(20);
         Assert.Equal("base", back.Value!.Object.Name);
-        Assert.True(again.Succeeded && again.Value == null);
+        Assert.True(again.Succeeded && again.Value is null);
         Assert.IsType<InvalidOperationException>(unknown.Error);
         Assert.Same(back.Value, stack.Peek());
     }

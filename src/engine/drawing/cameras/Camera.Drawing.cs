@@ -52,8 +52,8 @@ public sealed partial class Camera
         RenderTexture target = FinalTarget;
         Object.GetAll(effects);
         effects.RemoveAll(static effect => effect is Component { Active: false });
-        int samples = Multisampling && DepthTarget is null && target.Samples == 1 ? Drawing.Samples : 1;
-        bool isApart =
+        var samples = Multisampling && DepthTarget is null && target.Samples == 1 ? Drawing.Samples : 1;
+        var isApart =
             effects.Count > 0
             || samples > 1
             || Hdr && target.Format != TextureFormat.Rgba16F
@@ -84,13 +84,13 @@ public sealed partial class Camera
     /// The last effect draws into `final`, if there is one.
     RenderTexture ApplyEffects(RenderTexture picture, TextureFormat format, RenderTexture? final)
     {
-        for (int i = 0; i < effects.Count; i++)
+        for (var i = 0; i < effects.Count; i++)
         {
             RenderTexture next =
                 i == effects.Count - 1 && final is not null
                     ? final
                     : RenderTexturePool.Borrow(picture.Width, picture.Height, format, depth: true, 1);
-            int writes = next.Writes;
+            var writes = next.Writes;
             effects[i].Draw(picture, next);
             RenderTexture left = next.Writes != writes ? picture : next;
             picture = left == picture ? next : picture;
@@ -130,14 +130,14 @@ public sealed partial class Camera
     {
         if (Clears == ClearKind.Nothing)
             return;
-        bool colorToo = Clears == ClearKind.Color || Clears == ClearKind.Sky && !Drawing.Sky.Exists();
+        var colorToo = Clears == ClearKind.Color || Clears == ClearKind.Sky && !Drawing.Sky.Exists();
         Targets.Clear(Background, colorToo, depthToo: true, part: viewport);
     }
 
     void Run(CameraMoment moment, RenderTexture picture)
     {
-        bool ran = false;
-        for (int i = 0; i < commands.Count; i++)
+        var ran = false;
+        for (var i = 0; i < commands.Count; i++)
             if (commands[i].Moment == moment)
             {
                 commands[i].Commands.Run(picture);

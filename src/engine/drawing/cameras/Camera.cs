@@ -105,7 +105,7 @@ public sealed partial class Camera : Component
     {
         Vector3 seen = Vector3.Transform(point, View);
         Vector4 flat = Vector4.Transform(seen, Projection);
-        float w = MathF.Abs(flat.W) > 1e-6f ? flat.W : 1e-6f;
+        var w = MathF.Abs(flat.W) > 1e-6f ? flat.W : 1e-6f;
         return new Vector3(flat.X / w * .5f + .5f, flat.Y / w * .5f + .5f, seen.Z);
     }
 

@@ -7,7 +7,7 @@ internal static class Projections
 {
     public static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far)
     {
-        float reach = 1 / MathF.Tan(fieldOfView * MathF.PI / 360);
+        var reach = 1 / MathF.Tan(fieldOfView * MathF.PI / 360);
         return new Matrix4x4(
             reach / aspect,
             0,

@@ -26,7 +26,7 @@ public sealed class VisibilityGroup : IDisposable
     /// Called in each frame, before the cameras look.
     internal static void UpdateAll()
     {
-        for (int i = All.Count - 1; i >= 0; i--)
+        for (var i = All.Count - 1; i >= 0; i--)
             if (i < All.Count)
                 All[i].Update();
     }
@@ -41,7 +41,7 @@ public sealed class VisibilityGroup : IDisposable
         Vector3 from = (DistanceFrom.Exists() ? DistanceFrom : Camera.Transform).Position;
         if (states.Count > Spheres.Count)
             states.RemoveRange(Spheres.Count, states.Count - Spheres.Count);
-        for (int i = 0; i < Spheres.Count; i++)
+        for (var i = 0; i < Spheres.Count; i++)
         {
             var (center, radius) = Spheres[i];
             (bool, int) now = (
@@ -59,7 +59,7 @@ public sealed class VisibilityGroup : IDisposable
 
     int BandOf(float distance)
     {
-        int band = 0;
+        var band = 0;
         while (band < Bands.Count && distance >= Bands[band])
             band++;
         return band;

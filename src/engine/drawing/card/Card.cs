@@ -35,12 +35,12 @@ internal static class Card
             if (!Gl.IsTexture(name))
                 continue;
             Gl.BindTexture(TextureTarget.Texture2D, name);
-            for (int level = 0; ; level++)
+            for (var level = 0; ; level++)
             {
                 long bits = Look(GetTextureParameter.TextureRedSize) + Look(GetTextureParameter.TextureGreenSize);
                 bits += Look(GetTextureParameter.TextureBlueSize) + Look(GetTextureParameter.TextureAlphaSize);
                 bits += Look((GetTextureParameter)GLEnum.TextureDepthSize);
-                long pixels = (long)Look(GetTextureParameter.TextureWidth) * Look(GetTextureParameter.TextureHeight);
+                var pixels = (long)Look(GetTextureParameter.TextureWidth) * Look(GetTextureParameter.TextureHeight);
                 if (pixels == 0)
                     break;
                 bytes += pixels * bits / 8;

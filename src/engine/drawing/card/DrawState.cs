@@ -31,7 +31,7 @@ internal static class DrawState
 
     public static void Bind(int unit, Texture texture)
     {
-        uint name = texture.NameOnCard();
+        var name = texture.NameOnCard();
         if (Textures[unit] == name)
             return;
         Activate(unit);

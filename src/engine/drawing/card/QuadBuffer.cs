@@ -33,7 +33,7 @@ internal sealed unsafe class QuadBuffer : IDisposable
         if (!Card.IsThere || count == 0)
             return;
         Eye.UseView(viewProjection);
-        for (int pass = 0; pass < material.Shader.Source.Passes.Count; pass++)
+        for (var pass = 0; pass < material.Shader.Source.Passes.Count; pass++)
             Draw(
                 firstIndex,
                 count,
@@ -77,10 +77,10 @@ internal sealed unsafe class QuadBuffer : IDisposable
     {
         Span<Vector4> rows = stackalloc Vector4[InstanceData.PlaceRows];
         InstanceData.WritePlace(rows, place);
-        for (int i = 0; i < rows.Length; i++)
+        for (var i = 0; i < rows.Length; i++)
             SetConstant(InstanceData.FirstPlace + i, rows[i]);
-        int[] names = material.Shader.InstanceValues;
-        for (int i = 0; i < names.Length; i++)
+        var names = material.Shader.InstanceValues;
+        for (var i = 0; i < names.Length; i++)
             SetConstant(
                 ShaderText.FirstInstanceValue + i,
                 ShaderProgram.Find(names[i], values, material.Values, material.Shader, out var found)
@@ -95,7 +95,7 @@ internal sealed unsafe class QuadBuffer : IDisposable
     void BindArrays()
     {
         GL gl = Card.Gl;
-        bool isNew = arrays is not { IsUsable: true };
+        var isNew = arrays is not { IsUsable: true };
         if (isNew)
             arrays = Card.Make(CardThing.VertexArray);
         gl.BindVertexArray(arrays!.Name);
@@ -156,7 +156,7 @@ internal sealed unsafe class QuadBuffer : IDisposable
         /// True when it lies in another buffer than before.
         public bool Send(BufferTargetARB target)
         {
-            bool isNew = buffer is not { IsUsable: true };
+            var isNew = buffer is not { IsUsable: true };
             if (isNew)
             {
                 buffer = Card.Make(CardThing.Buffer);

@@ -36,13 +36,13 @@ internal static class Targets
     public static void Use(RenderTexture color, RenderTexture? depth = null)
     {
         GL gl = Card.Gl;
-        bool depthAlone = color.Format == TextureFormat.Depth;
+        var depthAlone = color.Format == TextureFormat.Depth;
         var (texture, buffer) = depthAlone ? (0, 0) : color.ColorForDrawing();
-        uint depthTexture =
+        var depthTexture =
             depthAlone ? color.ColorForDrawing().Texture
             : depth?.Format == TextureFormat.Depth ? depth.ColorForDrawing().Texture
             : 0;
-        uint depthBuffer = depthTexture != 0 ? 0 : (depth ?? color).DepthForDrawing();
+        var depthBuffer = depthTexture != 0 ? 0 : (depth ?? color).DepthForDrawing();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
         Hang((texture, buffer, depthTexture, depthBuffer));
         gl.Viewport(0, 0, (uint)color.Width, (uint)color.Height);
@@ -247,7 +247,7 @@ internal static class Targets
             gl.ClearColor(Beside.R, Beside.G, Beside.B, 1);
             gl.Clear(ClearBufferMask.ColorBufferBit);
         }
-        bool isSameSize = picture.Width == width && picture.Height == height;
+        var isSameSize = picture.Width == width && picture.Height == height;
         gl.BlitFramebuffer(
             0,
             0,

@@ -14,7 +14,7 @@ internal static unsafe class Window
     static SDL_GLContextState* context;
     static bool isOffScreen;
 
-    public static bool IsOpen => window != null;
+    public static bool IsOpen => window is not null;
 
     /// Somebody may look at it: neither off the screen nor minimised.
     public static bool IsVisible =>
@@ -38,12 +38,12 @@ internal static unsafe class Window
             height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
         );
-        if (window == null)
+        if (window is null)
             throw Failure("the window doesn't open");
         if (options.Icon is { } icon)
             SetIcon(Path.Combine(options.ContentFolder, icon));
         context = SDL_GL_CreateContext(window);
-        if (context == null)
+        if (context is null)
             throw Failure("there is no OpenGL 3.3");
         SDL_GL_SetSwapInterval(1);
         Card.Start(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
@@ -56,7 +56,7 @@ internal static unsafe class Window
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(display, &room))
             return (width, height);
-        float scale = Math.Max(SDL_GetDisplayContentScale(display), 1);
+        var scale = Math.Max(SDL_GetDisplayContentScale(display), 1);
         scale = MathF.Min(scale, MathF.Min((float)room.w / width, (room.h - TitleBarHeight * scale) / height));
         return ((int)(width * scale), (int)(height * scale));
     }
@@ -98,7 +98,7 @@ internal static unsafe class Window
         if (!IsOpen)
             return;
         Card.Stop();
-        if (context != null)
+        if (context is not null)
             SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         context = null;

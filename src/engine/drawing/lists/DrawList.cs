@@ -54,8 +54,8 @@ internal sealed class DrawList
         ulong group = 0
     )
     {
-        float distance = DistanceOf(center);
-        int queue = material.Queue;
+        var distance = DistanceOf(center);
+        var queue = material.Queue;
         HasSolids |= material.IsSolid;
         SortKey key = material.IsSolid
             ? SortKey.Solid(queue, material.AssetId, mesh.AssetId, distance, Count)
@@ -124,7 +124,7 @@ internal sealed class DrawList
     public void Prepare(Shader? shaderForAll = null)
     {
         keys.AsSpan(0, Count).Sort();
-        for (int i = 0; i < Count; )
+        for (var i = 0; i < Count; )
             i = Gather(i, shaderForAll);
         if (instances.Count > 0)
             instances.Send();
@@ -150,7 +150,7 @@ internal sealed class DrawList
             batch.Count = leader.ChosenCount;
             return first + 1;
         }
-        int next = first;
+        var next = first;
         do
         {
             ref Thing thing = ref things[keys[next++].Added];
@@ -178,13 +178,13 @@ internal sealed class DrawList
     void WriteMany(in Thing thing, Shader shader, int rowsEach)
     {
         Span<Vector4> all = instances.Add(rowsEach * thing.ChosenCount);
-        for (int i = 0; i < thing.ChosenCount; i++)
+        for (var i = 0; i < thing.ChosenCount; i++)
             InstanceData.WritePlace(all[(i * rowsEach)..], thing.Places![thing.Chosen![i]]);
         ReadOnlySpan<int> names = shader.InstanceValues;
-        for (int value = 0; value < names.Length; value++)
+        for (var value = 0; value < names.Length; value++)
         {
             ShaderProgram.Find(names[value], thing.Values, thing.Material.Values, shader, out var found);
-            for (int i = 0; i < thing.ChosenCount; i++)
+            for (var i = 0; i < thing.ChosenCount; i++)
                 all[i * rowsEach + InstanceData.PlaceRows + value] =
                     found.Vectors is { } each && thing.Chosen![i] < found.Length ? each[thing.Chosen[i]] : found.Vector;
         }
@@ -194,7 +194,7 @@ internal sealed class DrawList
     {
         InstanceData.WritePlace(rows, thing.Place);
         ReadOnlySpan<int> names = shader.InstanceValues;
-        for (int i = 0; i < names.Length; i++)
+        for (var i = 0; i < names.Length; i++)
             rows[InstanceData.PlaceRows + i] = ShaderProgram.Find(
                 names[i],
                 thing.Values,
@@ -215,7 +215,7 @@ internal sealed class DrawList
     /// One pass of everything.
     public void DrawPass(int pass)
     {
-        for (int i = 0; i < batchCount; i++)
+        for (var i = 0; i < batchCount; i++)
             Draw(
                 batches[i],
                 things[batches[i].Thing],
@@ -227,7 +227,7 @@ internal sealed class DrawList
 
     void Draw(int first, int end, Camera? camera, ProgramKind kind, Shader? shaderForAll)
     {
-        for (int i = first; i < end; i++)
+        for (var i = first; i < end; i++)
         {
             ref Batch batch = ref batches[i];
             ref Thing thing = ref things[batch.Thing];
@@ -237,8 +237,8 @@ internal sealed class DrawList
                 continue;
             }
             Shader shader = shaderForAll ?? thing.Material.Shader;
-            int passes = kind.HasFlag(ProgramKind.Shadow) ? 1 : shader.Source.Passes.Count;
-            for (int pass = 0; pass < passes; pass++)
+            var passes = kind.HasFlag(ProgramKind.Shadow) ? 1 : shader.Source.Passes.Count;
+            for (var pass = 0; pass < passes; pass++)
                 Draw(batch, thing, shader, pass, kind);
         }
     }
@@ -246,7 +246,7 @@ internal sealed class DrawList
     void Draw(in Batch batch, in Thing thing, Shader shader, int pass, ProgramKind kind)
     {
         MeshOnCard mesh = thing.Mesh.OnCard();
-        bool isBent = thing.Skin is not null && mesh.HasWeights;
+        var isBent = thing.Skin is not null && mesh.HasWeights;
         if (isBent)
             kind |= ProgramKind.Skinned;
         if (!kind.HasFlag(ProgramKind.Shadow))

@@ -24,7 +24,7 @@ internal static unsafe class JointRows
     /// The number of the first joint; `into` gets three rows for each.
     public static int Add(int joints, out Span<Vector4> into)
     {
-        int first = count;
+        var first = count;
         count += joints * 3;
         if (count > rows.Length)
             Array.Resize(ref rows, Math.Max(count, rows.Length * 2));
@@ -39,7 +39,7 @@ internal static unsafe class JointRows
             return;
         isOldOnCard = false;
         GL gl = Card.Gl;
-        bool isNew = buffer is not { IsUsable: true };
+        var isNew = buffer is not { IsUsable: true };
         if (isNew)
             (buffer, texture) = (Card.Make(CardThing.Buffer), Card.Make(CardThing.Texture));
         gl.BindBuffer(BufferTargetARB.TextureBuffer, buffer!.Name);

@@ -26,7 +26,7 @@ internal static class LooseThings
 
     public static void AddTo(DrawList list, Camera camera, in Sight sight)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             Things[i].AddTo(list, camera, sight);
     }
 
@@ -84,15 +84,15 @@ internal static class LooseThings
                 || this.camera is not null && this.camera != camera
             )
                 return;
-            int seenCount = 0;
+            var seenCount = 0;
             Bounds bounds = mesh.Bounds;
-            for (int i = 0; i < placeCount; i++)
+            for (var i = 0; i < placeCount; i++)
                 if (sight.Reaches(bounds.Moved(places[i])))
                     seen[seenCount++] = i;
             if (seenCount == 0)
                 return;
             Vector3 center = bounds.Moved(places[seen[0]]).Center;
-            for (int part = 0; part < mesh.PartCount; part++)
+            for (var part = 0; part < mesh.PartCount; part++)
                 list.AddMany(mesh, part, material, values, places, seen, seenCount, center);
         }
     }

@@ -16,7 +16,7 @@ internal readonly record struct SortKey(ulong First, ulong Second, int Added) : 
 
     public static ulong Turn(int layer, int order, int queue, float distance)
     {
-        uint near = int.MaxValue - (uint)BitConverter.SingleToInt32Bits(MathF.Max(distance, 0));
+        var near = int.MaxValue - (uint)BitConverter.SingleToInt32Bits(MathF.Max(distance, 0));
         return AfterSolid
             | (ulong)(layer & 0x7F) << 56
             | (ulong)(Math.Clamp(order, short.MinValue, short.MaxValue) - short.MinValue) << 40

@@ -10,8 +10,8 @@ internal static class SortingLayers
     /// An empty or unknown name counts as "Default", or as the first one.
     public static int Find(string name)
     {
-        int standard = 0;
-        for (int i = 0; i < names.Count; i++)
+        var standard = 0;
+        for (var i = 0; i < names.Count; i++)
         {
             if (names[i] == name)
                 return i;

@@ -37,7 +37,7 @@ public sealed class Mesh : Asset
         Binds = original.Binds;
         Shapes.AddRange(original.Shapes);
         PartCount = original.PartCount;
-        for (int i = 0; i < PartCount; i++)
+        for (var i = 0; i < PartCount; i++)
             Parts[i].Indices.CopyFrom(original.Parts[i].Indices);
         Bounds = original.Bounds;
     }
@@ -88,7 +88,7 @@ public sealed class Mesh : Asset
     {
         Change();
         Span<uint> packed = Colors.Resize(colors.Length);
-        for (int i = 0; i < packed.Length; i++)
+        for (var i = 0; i < packed.Length; i++)
             packed[i] = Engine.Colors.Packed(colors[i]);
     }
 
@@ -102,7 +102,7 @@ public sealed class Mesh : Asset
             return;
         }
         Span<Vector4> extras = Extras.Resize(uvs.Length);
-        for (int i = 0; i < extras.Length; i++)
+        for (var i = 0; i < extras.Length; i++)
             extras[i] =
                 Channel(channel) == 1
                     ? new Vector4(uvs[i], extras[i].Z, extras[i].W)
@@ -201,7 +201,7 @@ public sealed class Mesh : Asset
     {
         Span<Vector3> positions = Positions.Items,
             normals = Normals.Items;
-        for (int i = 0; i + 2 < indices.Length; i += 3)
+        for (var i = 0; i + 2 < indices.Length; i += 3)
         {
             int a = indices[i],
                 b = indices[i + 1],

@@ -11,9 +11,9 @@ internal static class MeshBaker
         mesh.CheckOpen();
         var positions = mesh.Positions.Items.ToArray();
         var normals = mesh.Normals.Items.ToArray();
-        for (int shape = 0; shape < renderer.Weights.Length; shape++)
+        for (var shape = 0; shape < renderer.Weights.Length; shape++)
             if (renderer.Weights[shape] != 0)
-                for (int i = 0; i < positions.Length; i++)
+                for (var i = 0; i < positions.Length; i++)
                     positions[i] += mesh.Shapes[shape].Moves[i] * (renderer.Weights[shape] / 100);
         if (mesh.Weights.Count == positions.Length)
             Bend(renderer, mesh, positions, normals);
@@ -23,7 +23,7 @@ internal static class MeshBaker
         into.Colors.CopyFrom(mesh.Colors);
         into.Uvs.CopyFrom(mesh.Uvs);
         into.Extras.CopyFrom(mesh.Extras);
-        for (int i = 0; i < mesh.PartCount; i++)
+        for (var i = 0; i < mesh.PartCount; i++)
             into.SetTriangles(i, mesh.Parts[i].Indices.Items);
     }
 
@@ -34,14 +34,14 @@ internal static class MeshBaker
         Mesh? mesh = skinned?.Mesh ?? (renderer as MeshRenderer)?.Mesh;
         if (mesh is null || mesh.Parts[0].Indices.Count < 3 || mesh.Positions.Count == 0)
             return null;
-        int first = Math.Min((int)(share * (mesh.Parts[0].Indices.Count / 3)), mesh.Parts[0].Indices.Count / 3 - 1) * 3;
+        var first = Math.Min((int)(share * (mesh.Parts[0].Indices.Count / 3)), mesh.Parts[0].Indices.Count / 3 - 1) * 3;
         return (PlaceOf(first), PlaceOf(first + 1), PlaceOf(first + 2));
 
         Vector3 PlaceOf(int index)
         {
-            int vertex = mesh.Parts[0].Indices.Items[index];
+            var vertex = mesh.Parts[0].Indices.Items[index];
             Vector3 position = mesh.Positions.Items[vertex];
-            bool isBent = skinned is not null && vertex < mesh.Weights.Count;
+            var isBent = skinned is not null && vertex < mesh.Weights.Count;
             return Vector3.Transform(
                 position,
                 isBent ? skinned!.PlaceOf(mesh.Weights.Items[vertex].A) : renderer.Transform.LocalToWorld
@@ -52,9 +52,9 @@ internal static class MeshBaker
     static void Bend(SkinnedRenderer renderer, Mesh mesh, Vector3[] positions, Vector3[] normals)
     {
         var places = new Matrix4x4[mesh.Binds.Length];
-        for (int i = 0; i < places.Length; i++)
+        for (var i = 0; i < places.Length; i++)
             places[i] = renderer.PlaceOf(i) * renderer.Transform.WorldToLocal;
-        for (int i = 0; i < positions.Length; i++)
+        for (var i = 0; i < positions.Length; i++)
         {
             JointWeights weights = mesh.Weights.Items[i];
             Matrix4x4 place =

@@ -25,8 +25,8 @@ internal sealed unsafe class MeshOnCard : IDisposable
         GL gl = Card.Gl;
         gl.BindVertexArray(arrays.Name);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices.Name);
-        int count = mesh.VertexCount;
-        int size =
+        var count = mesh.VertexCount;
+        var size =
             mesh.Positions.Bytes.Length
             + mesh.Normals.Bytes.Length
             + mesh.Colors.Bytes.Length
@@ -34,7 +34,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
             + mesh.Extras.Bytes.Length
             + mesh.Weights.Bytes.Length;
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, BufferUsageARB.StaticDraw);
-        int at = 0;
+        var at = 0;
         Write(0, mesh.Positions, count, 3, VertexAttribPointerType.Float, ref at);
         Write(1, mesh.Normals, count, 3, VertexAttribPointerType.Float, ref at);
         Write(2, mesh.Colors, count, 4, VertexAttribPointerType.UnsignedByte, ref at);
@@ -78,7 +78,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
             Card.Gl.DisableVertexAttribArray(6);
             return;
         }
-        uint each = (uint)sizeof(JointWeights);
+        var each = (uint)sizeof(JointWeights);
         Card.Gl.VertexAttribPointer(5, 4, VertexAttribPointerType.UnsignedByte, false, each, (void*)at);
         Card.Gl.EnableVertexAttribArray(6);
         Card.Gl.VertexAttribPointer(6, 4, VertexAttribPointerType.Float, false, each, (void*)(at + 4));
@@ -101,7 +101,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
     void WriteIndices(Mesh mesh)
     {
         GL gl = Card.Gl;
-        int total = 0;
+        var total = 0;
         foreach (MeshPart part in mesh.Parts)
         {
             part.First = total;
@@ -122,7 +122,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
             rows = (mesh.VertexCount + width - 1) / width;
         ShapeSize = (width, rows);
         var moves = new Vector3[width * rows * mesh.Shapes.Count];
-        for (int i = 0; i < mesh.Shapes.Count; i++)
+        for (var i = 0; i < mesh.Shapes.Count; i++)
             mesh.Shapes[i].Moves.CopyTo(moves, i * width * rows);
         shapes = Card.Make(CardThing.Texture);
         DrawState.Activate(ShaderProgram.ShapesUnit);
@@ -151,9 +151,9 @@ internal sealed unsafe class MeshOnCard : IDisposable
         GL gl = Card.Gl;
         gl.BindVertexArray(arrays.Name);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, instanceBuffer);
-        for (int i = 0; i < rowsEach; i++)
+        for (var i = 0; i < rowsEach; i++)
         {
-            uint place = (uint)(InstanceData.FirstPlace + i);
+            var place = (uint)(InstanceData.FirstPlace + i);
             if (i >= instanceValues)
             {
                 gl.EnableVertexAttribArray(place);
@@ -168,7 +168,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
                 (void*)((offset + i) * sizeof(Vector4))
             );
         }
-        for (int i = rowsEach; i < instanceValues; i++)
+        for (var i = rowsEach; i < instanceValues; i++)
             gl.DisableVertexAttribArray((uint)(InstanceData.FirstPlace + i));
         instanceValues = rowsEach;
         gl.DrawElementsInstanced(

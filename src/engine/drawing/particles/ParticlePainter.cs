@@ -25,7 +25,7 @@ internal sealed class ParticlePainter : IDisposable
         ulong group
     )
     {
-        int layer = SortingLayers.Find(source.SortingLayer);
+        var layer = SortingLayers.Find(source.SortingLayer);
         Material material = source.Material ?? StandardMaterials.Sprite;
         if (source.Recipe is { Shape: ParticleShape.Mesh, Mesh: { IsDestroyed: false } mesh })
             AddMeshes(list, source, mesh, material, particles, home, layer, group);
@@ -46,14 +46,14 @@ internal sealed class ParticlePainter : IDisposable
     bool BuildQuads(Camera camera, ParticleRecipe recipe, ReadOnlySpan<Particle> particles, in Matrix4x4 home)
     {
         quads.Begin();
-        float scale = new Vector3(home.M11, home.M12, home.M13).Length();
+        var scale = new Vector3(home.M11, home.M12, home.M13).Length();
         Vector3 eye = camera.Transform.Position,
             right = camera.Transform.Right,
             up = camera.Transform.Up;
         foreach (ref readonly Particle particle in particles)
         {
-            float age = particle.Age / particle.Lifetime;
-            float size = particle.Size * scale * (recipe.SizeOverLife?.At(age) ?? 1);
+            var age = particle.Age / particle.Lifetime;
+            var size = particle.Size * scale * (recipe.SizeOverLife?.At(age) ?? 1);
             if (size <= 0)
                 continue;
             Vector3 place = Vector3.Transform(particle.Position, home);
@@ -104,7 +104,7 @@ internal sealed class ParticlePainter : IDisposable
 
     void AddQuad(Vector3 place, Vector3 x, Vector3 y, Rect uv, Color color)
     {
-        int first = quads.CornerCount;
+        var first = quads.CornerCount;
         quads.AddCorner(place - x - y, new Vector2(uv.X, uv.Y), color);
         quads.AddCorner(place - x + y, new Vector2(uv.X, uv.Top), color);
         quads.AddCorner(place + x + y, new Vector2(uv.Right, uv.Top), color);
@@ -125,15 +125,15 @@ internal sealed class ParticlePainter : IDisposable
     {
         if (places.Length < particles.Length)
         {
-            int room = Math.Max(particles.Length, places.Length * 2);
+            var room = Math.Max(particles.Length, places.Length * 2);
             places = new Matrix4x4[room];
             chosen = [.. Enumerable.Range(0, room)];
             colors = new Vector4[room];
         }
-        for (int i = 0; i < particles.Length; i++)
+        for (var i = 0; i < particles.Length; i++)
         {
             ref readonly Particle particle = ref particles[i];
-            float age = particle.Age / particle.Lifetime;
+            var age = particle.Age / particle.Lifetime;
             places[i] =
                 Matrix4x4.CreateScale(particle.Size * (source.Recipe.SizeOverLife?.At(age) ?? 1))
                 * Matrix4x4.CreateFromYawPitchRoll(particle.Angle * MathF.PI / 180, particle.Angle * MathF.PI / 270, 0)

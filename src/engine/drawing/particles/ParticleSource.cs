@@ -30,7 +30,7 @@ internal static class ParticleSource
                     Vector3.UnitY
                 );
             case EmitFrom.Circle:
-                float angle = chance.Next() * MathF.Tau;
+                var angle = chance.Next() * MathF.Tau;
                 var outwards = new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0);
                 return (outwards * size / 2, outwards);
             case EmitFrom.Edge:

@@ -92,7 +92,7 @@ public sealed class Particles : Renderer
 
     public void Emit(int count)
     {
-        for (int i = 0; i < count && Count < Recipe.Maximum; i++)
+        for (var i = 0; i < count && Count < Recipe.Maximum; i++)
             AddOne();
         if (Count > 0 && !IsPaused)
         {
@@ -106,7 +106,7 @@ public sealed class Particles : Renderer
     {
         if (restart)
             Restart();
-        for (float left = seconds; left > 1e-5f; left -= Step)
+        for (var left = seconds; left > 1e-5f; left -= Step)
             Advance(MathF.Min(left, Step));
         IsPlaying = false;
         IsPaused = true;
@@ -141,7 +141,7 @@ public sealed class Particles : Renderer
         Move(seconds);
         if (!isEmitting)
             return;
-        float before = time;
+        var before = time;
         time += seconds;
         if (Emits)
             EmitFor(seconds, before);
@@ -161,7 +161,7 @@ public sealed class Particles : Renderer
                 AddOne();
         foreach (var (at, count) in Recipe.Bursts)
             if (at >= before && at < time || time > Recipe.Seconds && Recipe.Loops && at < time - Recipe.Seconds)
-                for (int i = 0; i < count && Count < Recipe.Maximum; i++)
+                for (var i = 0; i < count && Count < Recipe.Maximum; i++)
                     AddOne();
     }
 
@@ -203,8 +203,8 @@ public sealed class Particles : Renderer
         Vector3 push = Recipe.Force + new Vector3(0, -9.81f * Recipe.Gravity, 0);
         if (Home is { } home)
             push = home.DirectionToLocal(push);
-        float kept = MathF.Max(0, 1 - Recipe.Drag * seconds);
-        for (int i = 0; i < Count; )
+        var kept = MathF.Max(0, 1 - Recipe.Drag * seconds);
+        for (var i = 0; i < Count; )
         {
             ref Particle particle = ref particles[i];
             particle.Age += seconds;

@@ -69,10 +69,10 @@ public sealed class Crowd : Renderer
 
     void AddGroup(DrawList list, CrowdGroup group, in Sight sight, bool isShadow)
     {
-        for (int i = 0; i < group.Places.Length; i++)
+        for (var i = 0; i < group.Places.Length; i++)
         {
             Matrix4x4 place = group.Places[i];
-            float distance = Vector3.Distance(place.Translation, eye);
+            var distance = Vector3.Distance(place.Translation, eye);
             if (distance >= Reach)
                 continue;
             Bounds bounds = Mesh!.Bounds.Moved(place);
@@ -81,7 +81,7 @@ public sealed class Crowd : Renderer
             if (distance > Reach - GrowsOver)
                 Lower(ref place, (Reach - distance) / GrowsOver);
             Mesh mesh = (isShadow || distance > FarFrom) && FarMesh.Exists() ? FarMesh : Mesh;
-            for (int part = 0; part < mesh.PartCount && part < Materials.Count; part++)
+            for (var part = 0; part < mesh.PartCount && part < Materials.Count; part++)
                 list.Add(mesh, part, Materials[part]!, LookOf(group, i), place, bounds.Center);
         }
     }

@@ -18,9 +18,9 @@ public sealed class DetailLevels : Component
     {
         if (Levels.Count == 0 || camera is null && forced < 0)
             return;
-        int chosen = forced >= 0 ? forced : LevelFor(HeightIn(camera!));
+        var chosen = forced >= 0 ? forced : LevelFor(HeightIn(camera!));
         // one renderer may serve several levels
-        for (int level = 0; level < Levels.Count; level++)
+        for (var level = 0; level < Levels.Count; level++)
             if (level != chosen)
                 Show(level, false);
         if (chosen < Levels.Count)
@@ -29,7 +29,7 @@ public sealed class DetailLevels : Component
 
     int LevelFor(float height)
     {
-        int level = 0;
+        var level = 0;
         while (level < Levels.Count && height < Levels[level].ScreenHeight)
             level++;
         return level;
@@ -39,17 +39,17 @@ public sealed class DetailLevels : Component
     float HeightIn(Camera camera)
     {
         Bounds bounds = default;
-        bool isFirst = true;
+        var isFirst = true;
         foreach (Renderer renderer in Levels[0].Renderers)
             if (renderer.Exists())
             {
                 bounds = isFirst ? renderer.Bounds : bounds.With(renderer.Bounds);
                 isFirst = false;
             }
-        float size = MathF.Max(bounds.Size.X, MathF.Max(bounds.Size.Y, bounds.Size.Z)) * Drawing.DetailBias;
+        var size = MathF.Max(bounds.Size.X, MathF.Max(bounds.Size.Y, bounds.Size.Z)) * Drawing.DetailBias;
         if (camera.Orthographic)
             return size / (camera.OrthographicSize * 2);
-        float distance = MathF.Max(Vector3.Distance(bounds.Center, camera.Transform.Position), 1e-3f);
+        var distance = MathF.Max(Vector3.Distance(bounds.Center, camera.Transform.Position), 1e-3f);
         return size / (distance * 2 * MathF.Tan(camera.FieldOfView * MathF.PI / 360));
     }
 

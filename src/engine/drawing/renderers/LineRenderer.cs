@@ -26,7 +26,7 @@ public sealed class LineRenderer : RibbonRenderer
         foreach (CurveKey key in Width.Keys)
             widest = MathF.Max(widest, key.Value);
         var bounds = new Bounds(PlaceOf(0), default);
-        for (int i = 1; i < Points.Count; i++)
+        for (var i = 1; i < Points.Count; i++)
             bounds = bounds.With(PlaceOf(i));
         return bounds with { Size = bounds.Size + new Vector3(widest) };
     }
@@ -38,7 +38,7 @@ public sealed class LineRenderer : RibbonRenderer
         if (camera is null)
             return;
         places.Clear();
-        for (int i = 0; i < Points.Count; i++)
+        for (var i = 0; i < Points.Count; i++)
             places.Add(PlaceOf(i));
         Draw(list, camera, CollectionsMarshal.AsSpan(places), Closed, Width, group);
     }

@@ -110,8 +110,8 @@ public abstract class Renderer : Component
     /// Adds each part of a mesh that has a material.
     private protected void AddParts(DrawList list, Mesh mesh, SkinnedRenderer? skin, ulong group)
     {
-        int layer = SortingLayers.Find(SortingLayer);
-        for (int part = 0; part < mesh.PartCount && part < Materials.Count; part++)
+        var layer = SortingLayers.Find(SortingLayer);
+        for (var part = 0; part < mesh.PartCount && part < Materials.Count; part++)
             if (Materials[part] is { IsDestroyed: false } material)
                 list.Add(
                     mesh,
@@ -138,7 +138,7 @@ public abstract class Renderer : Component
     /// True when that changed in this frame.
     internal bool UpdateSeen()
     {
-        bool isSeen = seenInFrame == Clock.FrameCount;
+        var isSeen = seenInFrame == Clock.FrameCount;
         if (isSeen == IsSeen)
             return false;
         IsSeen = isSeen;

@@ -17,15 +17,15 @@ internal static class Ribbon
     {
         into.Begin();
         float length = 0;
-        for (int i = 1; i < points.Length; i++)
+        for (var i = 1; i < points.Length; i++)
             length += Vector3.Distance(points[i - 1], points[i]);
         if (closed && points.Length > 2)
             length += Vector3.Distance(points[^1], points[0]);
         if (points.Length < 2 || length <= 0)
             return false;
-        int count = closed && points.Length > 2 ? points.Length + 1 : points.Length;
+        var count = closed && points.Length > 2 ? points.Length + 1 : points.Length;
         float place = 0;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             Vector3 point = points[i % points.Length];
             Vector3 before =

@@ -51,16 +51,16 @@ public sealed class SkinnedRenderer : Renderer
         if (Mesh.Binds.Length == 0)
             return Mesh.Bounds.Moved(place);
         Transform root = RootJoint ?? (Joints.Count > 0 ? Joints[0] : Transform);
-        float reach =
+        var reach =
             Mesh.Bounds.Size.Length() * MathF.Max(root.WorldScale.X, MathF.Max(root.WorldScale.Y, root.WorldScale.Z));
-        int index = RootJoint is null ? 0 : IndexOf(RootJoint);
+        var index = RootJoint is null ? 0 : IndexOf(RootJoint);
         Vector3 center = index < 0 ? root.Position : Vector3.Transform(Mesh.Bounds.Center, PlaceOf(index));
         return new Bounds(center, new Vector3(reach));
     }
 
     int IndexOf(Transform joint)
     {
-        for (int i = 0; i < Joints.Count; i++)
+        for (var i = 0; i < Joints.Count; i++)
             if (Joints[i] == joint)
                 return i;
         return -1;
@@ -88,7 +88,7 @@ public sealed class SkinnedRenderer : Renderer
             return;
         round = JointRows.Round;
         firstJoint = JointRows.Add(Mesh!.Binds.Length, out Span<Vector4> rows);
-        for (int i = 0; i < Mesh.Binds.Length; i++)
+        for (var i = 0; i < Mesh.Binds.Length; i++)
             InstanceData.WritePlace(rows[(i * 3)..], PlaceOf(i));
     }
 
@@ -99,12 +99,12 @@ public sealed class SkinnedRenderer : Renderer
         gl.Uniform1(places.FirstJoint, firstJoint);
         Span<int> rows = stackalloc int[MostShapes];
         Span<float> amounts = stackalloc float[MostShapes];
-        int count = ChooseShapes(rows, amounts);
+        var count = ChooseShapes(rows, amounts);
         gl.Uniform1(places.ShapeCount, count);
         if (count == 0)
             return;
         var (width, rowsEach) = mesh.ShapeSize;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             rows[i] *= rowsEach;
         DrawState.Activate(ShaderProgram.ShapesUnit);
         gl.BindTexture(Silk.NET.OpenGL.TextureTarget.Texture2D, mesh.Shapes);
@@ -117,13 +117,13 @@ public sealed class SkinnedRenderer : Renderer
 
     int ChooseShapes(Span<int> shapes, Span<float> amounts)
     {
-        int count = 0;
-        for (int i = 0; i < weights.Length; i++)
+        var count = 0;
+        for (var i = 0; i < weights.Length; i++)
         {
-            float amount = weights[i] / 100;
+            var amount = weights[i] / 100;
             if (amount == 0)
                 continue;
-            int at = count < MostShapes ? count++ : Weakest(amounts);
+            var at = count < MostShapes ? count++ : Weakest(amounts);
             if (amounts[at] != 0 && MathF.Abs(amounts[at]) >= MathF.Abs(amount))
                 continue;
             (shapes[at], amounts[at]) = (i, amount);
@@ -133,8 +133,8 @@ public sealed class SkinnedRenderer : Renderer
 
     static int Weakest(ReadOnlySpan<float> amounts)
     {
-        int weakest = 0;
-        for (int i = 1; i < amounts.Length; i++)
+        var weakest = 0;
+        for (var i = 1; i < amounts.Length; i++)
             if (MathF.Abs(amounts[i]) < MathF.Abs(amounts[weakest]))
                 weakest = i;
         return weakest;

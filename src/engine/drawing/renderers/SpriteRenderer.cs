@@ -58,7 +58,7 @@ public sealed class SpriteRenderer : Renderer
         Vector2 size = WholeSize(sprite),
             corner = -sprite.Pivot * size;
         Insets slices = Size is { X: > 0, Y: > 0 } ? sprite.Border : default;
-        float unit = 1 / sprite.PixelsPerUnit;
+        var unit = 1 / sprite.PixelsPerUnit;
         ReadOnlySpan<float> x = [0, slices.Left * unit, size.X - slices.Right * unit, size.X],
             y = [0, slices.Bottom * unit, size.Y - slices.Top * unit, size.Y];
         Rect rect = sprite.Rect;
@@ -67,7 +67,7 @@ public sealed class SpriteRenderer : Renderer
         Span<Vector3> positions = stackalloc Vector3[16];
         Span<Vector2> uvs = stackalloc Vector2[16];
         Span<Color> colors = stackalloc Color[16];
-        for (int i = 0; i < 16; i++)
+        for (var i = 0; i < 16; i++)
         {
             int column = i % 4,
                 row = i / 4;
@@ -88,9 +88,9 @@ public sealed class SpriteRenderer : Renderer
     static Mesh MakeMesh()
     {
         Span<int> indices = stackalloc int[9 * 6];
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
-            int at = i / 3 * 4 + i % 3;
+            var at = i / 3 * 4 + i % 3;
             ReadOnlySpan<int> quad = [at, at + 4, at + 5, at, at + 5, at + 1];
             quad.CopyTo(indices[(i * 6)..]);
         }

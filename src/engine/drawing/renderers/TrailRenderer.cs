@@ -22,7 +22,7 @@ public sealed class TrailRenderer : RibbonRenderer
     /// Called in each frame, before the cameras look.
     internal void Follow()
     {
-        int old = 0;
+        var old = 0;
         while (old < path.Count && Clock.Time - path[old].Time > Seconds)
             old++;
         path.RemoveRange(0, old);
@@ -47,10 +47,10 @@ public sealed class TrailRenderer : RibbonRenderer
             return;
         if (places.Length <= path.Count)
             places = new Vector3[path.Count * 2];
-        int count = 0;
+        var count = 0;
         if (Emits)
             places[count++] = Transform.Position;
-        for (int i = path.Count - 1; i >= 0; i--)
+        for (var i = path.Count - 1; i >= 0; i--)
             places[count++] = path[i].Place;
         Draw(list, camera, places.AsSpan(0, count), false, Width, group);
     }

@@ -37,7 +37,7 @@ public sealed class Material : Asset
             shader = value;
             Values.Defaults = value.Defaults;
             keywords = 0;
-            foreach (string name in on)
+            foreach (var name in on)
                 SetKeyword(name, true);
         }
     }
@@ -71,7 +71,7 @@ public sealed class Material : Asset
     /// A keyword that the shader doesn't know changes nothing.
     public void SetKeyword(string name, bool on)
     {
-        int index = shader.KeywordIndex(name);
+        var index = shader.KeywordIndex(name);
         if (index < 0)
             return;
         keywords = on ? keywords | 1u << index : keywords & ~(1u << index);
@@ -101,7 +101,7 @@ public sealed class Material : Asset
     uint Translated(Shader other)
     {
         uint found = 0;
-        for (int i = 0; i < shader.Source.Keywords.Count; i++)
+        for (var i = 0; i < shader.Source.Keywords.Count; i++)
             if ((keywords & 1u << i) != 0 && other.KeywordIndex(shader.Source.Keywords[i]) is >= 0 and var index)
                 found |= 1u << index;
         return found;

@@ -36,7 +36,7 @@ internal static class MaterialFile
                     material.SetKeyword(keyword.GetString()!, true);
                 return true;
         }
-        string name = value.Name.EndsWith("_ST") ? value.Name[..^3] : value.Name;
+        var name = value.Name.EndsWith("_ST") ? value.Name[..^3] : value.Name;
         if (!material.Has(name))
             return false;
         if (value.Value.ValueKind == JsonValueKind.Number)

@@ -48,7 +48,7 @@ public sealed class Shader : Asset
     /// -1 when it has no such keyword.
     internal int KeywordIndex(string name)
     {
-        for (int i = 0; i < Source.Keywords.Count; i++)
+        for (var i = 0; i < Source.Keywords.Count; i++)
             if (Source.Keywords[i] == name)
                 return i;
         return -1;
@@ -69,7 +69,7 @@ public sealed class Shader : Asset
     {
         if (!Source.Passes[pass].SeesWorld)
             kind &= ~ProgramKind.World;
-        ulong key = keywords | (ulong)pass << 32 | (ulong)kind << 40;
+        var key = keywords | (ulong)pass << 32 | (ulong)kind << 40;
         if (programs.TryGetValue(key, out ShaderProgram? program) && program is not { IsUsable: false })
             return program;
         try

@@ -32,8 +32,8 @@ internal sealed unsafe class ShaderProgram : IDisposable
         GL gl = Card.Gl;
         Look = shader.Source.Passes[pass].Look;
         program = gl.CreateProgram();
-        uint vertices = Compile(shader, ShaderType.VertexShader, ShaderText.ForVertices(shader, pass, kind, keywords));
-        uint pixels = Compile(shader, ShaderType.FragmentShader, ShaderText.ForPixels(shader, pass, kind, keywords));
+        var vertices = Compile(shader, ShaderType.VertexShader, ShaderText.ForVertices(shader, pass, kind, keywords));
+        var pixels = Compile(shader, ShaderType.FragmentShader, ShaderText.ForPixels(shader, pass, kind, keywords));
         gl.AttachShader(program, vertices);
         gl.AttachShader(program, pixels);
         gl.LinkProgram(program);
@@ -55,7 +55,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
     static uint Compile(Shader shader, ShaderType type, string text)
     {
         GL gl = Card.Gl;
-        uint stage = gl.CreateShader(type);
+        var stage = gl.CreateShader(type);
         gl.ShaderSource(stage, text);
         gl.CompileShader(stage);
         if (gl.GetShader(stage, ShaderParameterName.CompileStatus) == 0)
@@ -66,19 +66,19 @@ internal sealed unsafe class ShaderProgram : IDisposable
     Uniform[] FindUniforms(ShaderSource source)
     {
         List<Uniform> found = [];
-        int unit = 0;
+        var unit = 0;
         foreach (ShaderValue value in source.Values)
         {
             if (value.PerInstance)
                 continue;
-            int place = Card.Gl.GetUniformLocation(program, value.Name);
+            var place = Card.Gl.GetUniformLocation(program, value.Name);
             if (place >= 0)
             {
                 found.Add(new Uniform(value.Id, place, value.Kind, value.Length, unit));
                 if (value.Kind == ShaderValueKind.Texture)
                     Card.Gl.Uniform1(place, unit++);
             }
-            int tiling =
+            var tiling =
                 value.Kind == ShaderValueKind.Texture ? Card.Gl.GetUniformLocation(program, value.Name + "_ST") : -1;
             if (tiling >= 0)
                 found.Add(new Uniform(Tiling.Of(value.Name).Id, tiling, ShaderValueKind.Vector, 0, -1));
@@ -91,7 +91,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
     {
         DrawState.Use(program);
         var now = (own, own?.Version ?? 0, material, material.Version, Drawing.Global.Version);
-        bool isSame = now == last;
+        var isSame = now == last;
         last = now;
         foreach (ref readonly Uniform uniform in uniforms.AsSpan())
         {

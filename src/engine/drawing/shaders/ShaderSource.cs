@@ -33,8 +33,8 @@ internal sealed class ShaderSource
     {
         this.file = file;
         var look = new PassLook();
-        string[] lines = text.ReplaceLineEndings("\n").Split('\n');
-        int line = 0;
+        var lines = text.ReplaceLineEndings("\n").Split('\n');
+        var line = 0;
         for (; line < lines.Length && !lines[line].StartsWith("---"); line++)
             ReadHeader(lines[line], line + 1, ref look);
         if (Queue < 0)
@@ -47,17 +47,17 @@ internal sealed class ShaderSource
 
     void ReadPass(string[] lines, ref int line, PassLook look)
     {
-        string[] words = Words(lines[line][3..]);
-        int first = ++line;
+        var words = Words(lines[line][3..]);
+        var first = ++line;
         while (line < lines.Length && !lines[line].StartsWith("---"))
             line++;
-        string text = string.Join('\n', lines[first..line]);
+        var text = string.Join('\n', lines[first..line]);
         if (words is ["vertex"])
         {
             Vertex = new ShaderPassSource(text, first + 1, look);
             return;
         }
-        for (int i = 0; i + 1 < words.Length; i += 2)
+        for (var i = 0; i + 1 < words.Length; i += 2)
             if (!look.Read(words[i], words[i + 1]))
                 throw Error(first, $"a pass knows nothing of \"{words[i]} {words[i + 1]}\"");
         passes.Add(new ShaderPassSource(text, first + 1, look));
@@ -65,15 +65,15 @@ internal sealed class ShaderSource
 
     void ReadHeader(string text, int line, ref PassLook look)
     {
-        int comment = text.IndexOf("//", StringComparison.Ordinal);
-        string[] words = Words(comment < 0 ? text : text[..comment]);
+        var comment = text.IndexOf("//", StringComparison.Ordinal);
+        var words = Words(comment < 0 ? text : text[..comment]);
         if (words.Length == 0)
             return;
-        bool each = words[0] == "instance";
-        string[] rest = each ? words[1..] : words;
+        var each = words[0] == "instance";
+        var rest = each ? words[1..] : words;
         if (rest is ["keyword", var keyword])
             keywords.Add(keyword);
-        else if (rest is ["queue", var queue] && int.TryParse(queue, out int number))
+        else if (rest is ["queue", var queue] && int.TryParse(queue, out var number))
             Queue = number;
         else if (rest is [var word, var choice] && look.Read(word, choice))
             return;
@@ -91,16 +91,16 @@ internal sealed class ShaderSource
     {
         if (each && kind is not (ShaderValueKind.Float or ShaderValueKind.Vector or ShaderValueKind.Color))
             throw Error(line, $"{words[1]}: only numbers, vectors and colours can differ by instance");
-        string name = words[1];
-        int length = 0;
+        var name = words[1];
+        var length = 0;
         if (kind == ShaderValueKind.Array)
         {
-            int open = name.IndexOf('[');
+            var open = name.IndexOf('[');
             if (open < 0 || !int.TryParse(name[(open + 1)..].TrimEnd(']'), out length))
                 throw Error(line, $"{name}: an array needs its length, as in _Places[16]");
             name = name[..open];
         }
-        string[] start = words.Length > 2 && words[2] == "=" ? words[3..] : [];
+        var start = words.Length > 2 && words[2] == "=" ? words[3..] : [];
         if (kind == ShaderValueKind.Texture)
             return new ShaderValue(
                 kind,
@@ -116,8 +116,8 @@ internal sealed class ShaderSource
                 ? new ShaderValue(kind, name, each, 0, color.Linear(), color, null)
                 : throw Error(line, $"{text} is no colour");
         Vector4 value = default;
-        for (int i = 0; i < start.Length && i < 4; i++)
-            value[i] = float.TryParse(start[i], CultureInfo.InvariantCulture, out float part)
+        for (var i = 0; i < start.Length && i < 4; i++)
+            value[i] = float.TryParse(start[i], CultureInfo.InvariantCulture, out var part)
                 ? part
                 : throw Error(line, $"{start[i]} is no number");
         if (kind != ShaderValueKind.Color)
@@ -204,7 +204,7 @@ internal record struct PassLook()
         switch (word)
         {
             case "blend":
-                bool isKnown = Enum.TryParse(choice, ignoreCase: true, out BlendKind blend);
+                var isKnown = Enum.TryParse(choice, ignoreCase: true, out BlendKind blend);
                 Blend = blend;
                 return isKnown;
             case "cull":

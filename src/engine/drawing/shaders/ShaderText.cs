@@ -34,7 +34,7 @@ internal static partial class ShaderText
     {
         var text = new StringBuilder(Common);
         AddSwitches(text, shader, pass, kind, keywords);
-        string own = shader.Source.Vertex?.Text ?? "";
+        var own = shader.Source.Vertex?.Text ?? "";
         if (own.Contains("void bend("))
             text.Append("#define BENDS\n");
         if (own.Contains("void finish("))
@@ -43,11 +43,11 @@ internal static partial class ShaderText
             text.Append("#define TILES\n");
         text.Append(Vertex);
         var passing = new StringBuilder();
-        int place = FirstInstanceValue;
+        var place = FirstInstanceValue;
         foreach (ShaderValue value in shader.Source.Values)
             if (value.PerInstance)
             {
-                string type = TypeOf(value);
+                var type = TypeOf(value);
                 text.Append($"layout(location = {place++}) in {type} i{value.Name};\nflat out {type} {value.Name};\n");
                 passing.Append($"{value.Name} = i{value.Name}; ");
             }
@@ -76,11 +76,11 @@ internal static partial class ShaderText
     /// The compiler's first complaint, with the line of the shader's own file.
     public static string Complaint(Shader shader, string log)
     {
-        string first = log.Split('\n')
+        var first = log.Split('\n')
             .FirstOrDefault(line => line.Contains("error", StringComparison.OrdinalIgnoreCase))
             ?? log.Trim();
         Match place = PlaceInLog().Match(first);
-        string what = first[(place.Index + place.Length)..]
+        var what = first[(place.Index + place.Length)..]
             .TrimStart(')', ':', ' ', '(', '0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
         return place.Success && int.Parse(place.Groups[2].Value) is > OwnLines and var line
             ? $"Shaders/{shader.AssetName}.glsl, line {line - OwnLines}: {what}"
@@ -93,7 +93,7 @@ internal static partial class ShaderText
         foreach (ProgramKind part in Enum.GetValues<ProgramKind>())
             if (BitOperations.PopCount((uint)part) == 1 && kind.HasFlag(part))
                 text.Append($"#define {part.ToString().ToUpperInvariant()}\n");
-        for (int i = 0; i < shader.Source.Keywords.Count; i++)
+        for (var i = 0; i < shader.Source.Keywords.Count; i++)
             if ((keywords & 1u << i) != 0)
                 text.Append($"#define {shader.Source.Keywords[i]}\n");
     }

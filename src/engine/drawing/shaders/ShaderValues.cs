@@ -48,7 +48,7 @@ public sealed class ShaderValues
 
     public Color GetColor(NameId name)
     {
-        int at = Find(name);
+        var at = Find(name);
         if (at < 0)
             return Defaults?.GetColor(name) ?? default;
         return entries[at].Kind == ValueKind.Color ? entries[at].Color : Colors.FromLinear(entries[at].Vector);
@@ -71,7 +71,7 @@ public sealed class ShaderValues
     {
         if (entries.Length < other.count)
             Array.Resize(ref entries, other.count);
-        for (int i = 0; i < other.count; i++)
+        for (var i = 0; i < other.count; i++)
         {
             Vector4[]? room = entries[i].Vectors;
             entries[i] = other.entries[i];
@@ -87,7 +87,7 @@ public sealed class ShaderValues
 
     internal bool TryFind(int name, out Entry found)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             if (entries[i].Name == name)
             {
                 found = entries[i];
@@ -99,7 +99,7 @@ public sealed class ShaderValues
 
     int Find(NameId name)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             if (entries[i].Name == name.Id)
                 return i;
         return -1;
@@ -108,7 +108,7 @@ public sealed class ShaderValues
     ref Entry At(NameId name, ValueKind kind)
     {
         Version++;
-        int at = Find(name);
+        var at = Find(name);
         if (at < 0)
         {
             if (count == entries.Length)

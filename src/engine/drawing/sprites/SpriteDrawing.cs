@@ -40,7 +40,7 @@ internal sealed class SpriteDrawing
         reader.MoveToContent();
         if (reader.LocalName != "svg")
             throw new InvalidDataException($"{name}.svg: it is no drawing");
-        float[] box = Numbers(reader.GetAttribute("viewBox"));
+        var box = Numbers(reader.GetAttribute("viewBox"));
         width =
             Numbers(reader.GetAttribute("width")?.Replace("px", "")) is [var wide] ? wide
             : box is [_, _, var w, _] ? w
@@ -152,7 +152,7 @@ internal sealed class SpriteDrawing
         [
             .. (text ?? "")
                 .Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
-                .Select(part => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : 0),
+                .Select(part => float.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : 0),
         ];
 
     static Insets Insets(string? text) =>

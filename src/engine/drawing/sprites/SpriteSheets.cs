@@ -65,12 +65,12 @@ internal static class SpriteSheets
 
     static byte[] WithEdge(byte[] pixels, int width, int height)
     {
-        int wide = width + Edge * 2;
-        byte[] edged = new byte[wide * (height + Edge * 2) * 4];
-        for (int y = 0; y < height + Edge * 2; y++)
-        for (int x = 0; x < wide; x++)
+        var wide = width + Edge * 2;
+        var edged = new byte[wide * (height + Edge * 2) * 4];
+        for (var y = 0; y < height + Edge * 2; y++)
+        for (var x = 0; x < wide; x++)
         {
-            int from = (Math.Clamp(y - Edge, 0, height - 1) * width + Math.Clamp(x - Edge, 0, width - 1)) * 4;
+            var from = (Math.Clamp(y - Edge, 0, height - 1) * width + Math.Clamp(x - Edge, 0, width - 1)) * 4;
             pixels.AsSpan(from, 4).CopyTo(edged.AsSpan((y * wide + x) * 4));
         }
         return edged;
@@ -78,7 +78,7 @@ internal static class SpriteSheets
 
     static (Texture Sheet, int X, int Y) FindRoom(int width, int height)
     {
-        int rowHeight = (height + 15) / 16 * 16;
+        var rowHeight = (height + 15) / 16 * 16;
         if (open is not null && Rows.TryGetValue(rowHeight, out (int X, int Y) row) && row.X + width <= Size)
         {
             Rows[rowHeight] = (row.X + width, row.Y);

@@ -22,13 +22,13 @@ internal static class Mipmaps
             high = Math.Max(height / 2, 1),
             right = width > 1 ? 4 : 0,
             up = height > 1 ? width * 4 : 0;
-        byte[] half = new byte[wide * high * 4];
-        for (int y = 0; y < high; y++)
-        for (int x = 0; x < wide; x++)
+        var half = new byte[wide * high * 4];
+        for (var y = 0; y < high; y++)
+        for (var x = 0; x < wide; x++)
         {
             int to = (y * wide + x) * 4,
                 from = (y * 2 * width + x * 2) * 4;
-            for (int channel = 0; channel < 4; channel++, from++)
+            for (var channel = 0; channel < 4; channel++, from++)
                 half[to + channel] = (byte)(
                     (pixels[from] + pixels[from + right] + pixels[from + up] + pixels[from + up + right] + 2) / 4
                 );

@@ -18,7 +18,7 @@ internal static class PictureFiles
         using var picture = new SKBitmap(info);
         if (codec.GetPixels(info, picture.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
             return null;
-        float share = (float)longestSide / Math.Max(info.Width, info.Height);
+        var share = (float)longestSide / Math.Max(info.Width, info.Height);
         if (longestSide <= 0 || share >= 1)
             return FromBitmap(picture, mipmaps: true);
         using SKBitmap smaller = picture.Resize(
@@ -50,8 +50,8 @@ internal static class PictureFiles
         int width = picture.Width,
             height = picture.Height;
         ReadOnlySpan<byte> rows = picture.GetPixelSpan();
-        byte[] turned = new byte[width * height * 4];
-        for (int y = 0; y < height; y++)
+        var turned = new byte[width * height * 4];
+        for (var y = 0; y < height; y++)
             rows.Slice(y * picture.RowBytes, width * 4).CopyTo(turned.AsSpan((height - 1 - y) * width * 4));
         if (picture.AlphaType == SKAlphaType.Unpremul)
             Bleed(turned, width, height);
@@ -60,13 +60,13 @@ internal static class PictureFiles
 
     static void Bleed(byte[] pixels, int width, int height)
     {
-        for (int y = 0; y < height; y++)
-        for (int x = 0; x < width; x++)
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
         {
-            int at = (y * width + x) * 4;
+            var at = (y * width + x) * 4;
             if (pixels[at + 3] != 0)
                 continue;
-            int from =
+            var from =
                 x > 0 && pixels[at - 1] != 0 ? at - 4
                 : x < width - 1 && pixels[at + 7] != 0 ? at + 4
                 : y > 0 && pixels[at - width * 4 + 3] != 0 ? at - width * 4
@@ -83,8 +83,8 @@ internal static class PictureFiles
 
     static byte[] Encode(Texture texture, SKEncodedImageFormat format, int quality)
     {
-        int row = texture.Width * 4;
-        byte[] pixels = new byte[row * texture.Height];
+        var row = texture.Width * 4;
+        var pixels = new byte[row * texture.Height];
         texture.ReadPixels(pixels);
         using var picture = new SKBitmap(
             new SKImageInfo(
@@ -95,7 +95,7 @@ internal static class PictureFiles
             )
         );
         Span<byte> rows = picture.GetPixelSpan();
-        for (int y = 0; y < texture.Height; y++)
+        for (var y = 0; y < texture.Height; y++)
             pixels.AsSpan((texture.Height - 1 - y) * row, row).CopyTo(rows[(y * row)..]);
         using SKData data = picture.Encode(format, quality);
         return data.ToArray();

@@ -71,9 +71,9 @@ public sealed class RenderTexture : Texture
             Format = Format == TextureFormat.R8 ? TextureFormat.R8 : TextureFormat.Rgba8,
             IsMultiplied = IsMultiplied,
         };
-        byte[] pixels = Pixels();
-        int each = Format.BytesEach();
-        for (int y = 0; y < height; y++)
+        var pixels = Pixels();
+        var each = Format.BytesEach();
+        for (var y = 0; y < height; y++)
             picture.WritePixels(0, y, width, 1, pixels.AsSpan(((low + y) * Width + left) * each, width * each));
         return picture;
     }
@@ -108,7 +108,7 @@ public sealed class RenderTexture : Texture
             throw new InvalidOperationException(
                 $"{AssetName} has no depth of several samples to copy into {into.AssetName}"
             );
-        (uint _, uint color) = ColorForDrawing();
+        var (_, color) = ColorForDrawing();
         Targets.ResolveDepth(
             (color, DepthForDrawing()),
             (base.NameOnCard(), into.ColorForDrawing().Texture),
@@ -119,7 +119,7 @@ public sealed class RenderTexture : Texture
 
     internal override uint NameOnCard()
     {
-        uint name = base.NameOnCard();
+        var name = base.NameOnCard();
         if (isUnresolved)
         {
             isUnresolved = false;

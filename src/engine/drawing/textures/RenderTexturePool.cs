@@ -9,7 +9,7 @@ internal static class RenderTexturePool
 
     public static RenderTexture Borrow(int width, int height, TextureFormat format, bool depth, int samples)
     {
-        for (int i = Waiting.Count - 1; i >= 0; i--)
+        for (var i = Waiting.Count - 1; i >= 0; i--)
         {
             RenderTexture texture = Waiting[i].Texture;
             if (
@@ -40,7 +40,7 @@ internal static class RenderTexturePool
 
     public static void FreeOld()
     {
-        for (int i = Waiting.Count - 1; i >= 0; i--)
+        for (var i = Waiting.Count - 1; i >= 0; i--)
             if (Clock.FrameCount - Waiting[i].Frame > FramesKept)
             {
                 Waiting[i].Texture.Free();

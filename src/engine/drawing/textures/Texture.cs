@@ -80,13 +80,13 @@ public class Texture : Asset
     /// Four bytes each, from the lower left.
     public void ReadPixels(Span<byte> into)
     {
-        byte[] all = Pixels();
+        var all = Pixels();
         if (Format.BytesEach() == 4)
         {
             all.CopyTo(into);
             return;
         }
-        for (int i = 0; i < all.Length; i++)
+        for (var i = 0; i < all.Length; i++)
             (into[i * 4], into[i * 4 + 1], into[i * 4 + 2], into[i * 4 + 3]) = (all[i], 0, 0, 255);
     }
 
@@ -106,14 +106,14 @@ public class Texture : Asset
     /// Four bytes each, from the lower left.
     public void WritePixels(ReadOnlySpan<byte> pixels)
     {
-        int count = Width * Height;
+        var count = Width * Height;
         if (pixels.Length != count * 4)
             throw new ArgumentException($"{Width} by {Height} pixels are {count * 4} bytes, not {pixels.Length}");
         this.pixels ??= new byte[count * Format.BytesEach()];
         if (Format.BytesEach() == 4)
             pixels.CopyTo(this.pixels);
         else
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
                 this.pixels[i] = pixels[i * 4];
         mipmaps = [];
         sent = default;
@@ -123,7 +123,7 @@ public class Texture : Asset
     /// For large pictures that must not hold up a frame: it goes to the card in parts, over the next ones. The array is the caller's again when that is done.
     public Pending<Texture> WriteLater(byte[] rgba) => Background.RunInSteps(LogKind.Error, () =>
         {
-            byte[][] smaller = HasMipmaps ? Mipmaps.Of(rgba, Width, Height) : [];
+            var smaller = HasMipmaps ? Mipmaps.Of(rgba, Width, Height) : [];
             return Send(rgba, smaller);
         });
 
@@ -165,9 +165,9 @@ public class Texture : Asset
             DrawState.ForgetTextures();
             return;
         }
-        int each = Format.BytesEach();
+        var each = Format.BytesEach();
         pixels ??= new byte[Width * Height * each];
-        for (int row = 0; row < height; row++)
+        for (var row = 0; row < height; row++)
             part.Slice(row * width * each, width * each).CopyTo(pixels.AsSpan(((y + row) * Width + x) * each));
     }
 
@@ -187,8 +187,8 @@ public class Texture : Asset
 
     Color Pixel(int x, int y)
     {
-        byte[] all = Pixels();
-        int at = Place(y, Height) * Width + Place(x, Width);
+        var all = Pixels();
+        var at = Place(y, Height) * Width + Place(x, Width);
         return Format.BytesEach() == 1
             ? new Color(all[at] / 255f, 0, 0)
             : new Color(all[at * 4] / 255f, all[at * 4 + 1] / 255f, all[at * 4 + 2] / 255f, all[at * 4 + 3] / 255f);
@@ -293,7 +293,7 @@ public class Texture : Asset
                 PixelType.UnsignedByte,
                 null
             );
-        int rows = Math.Min(Math.Max(BytesAtOnce / row, 1), height - sent.Rows);
+        var rows = Math.Min(Math.Max(BytesAtOnce / row, 1), height - sent.Rows);
         fixed (byte* first = (sent.Level == 0 ? pixels : mipmaps[sent.Level - 1]).AsSpan(sent.Rows * row))
             gl.TexSubImage2D(
                 TextureTarget.Texture2D,

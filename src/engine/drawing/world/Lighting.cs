@@ -36,7 +36,7 @@ internal static class Lighting
         {
             eye.SunWay = new Vector4(-sun.Transform.Forward, sun.ShadowStrength);
             eye.SunLight = (LightOf(sun) * (own?.Sun ?? Drawing.Sunlight).Linear()) with { W = Sunshine.Grain };
-            eye.Pool = new Vector4(sun.Transform.Position, sun.PoolRadius > 0 && own == null ? 1 / sun.PoolRadius : 0);
+            eye.Pool = new Vector4(sun.Transform.Position, sun.PoolRadius > 0 && own is null ? 1 / sun.PoolRadius : 0);
         }
         AddLamps(ref eye, sun, camera);
         Kind =
@@ -52,16 +52,16 @@ internal static class Lighting
     /// The nearest ones.
     static void AddLamps(ref Eye eye, Light? sun, Camera camera)
     {
-        int count = 0;
+        var count = 0;
         Span<float> distances = stackalloc float[MostLamps];
         Vector3 at = camera.Transform.Position;
         foreach (Light light in Running<Light>.All)
         {
             if (light == sun || (light.Layers & camera.Layers) == 0 || camera.HasOneSun && light.Kind == LightKind.Sun)
                 continue;
-            float distance =
+            var distance =
                 light.Kind == LightKind.Sun ? 0 : Vector3.Distance(light.Transform.Position, at) - light.Range;
-            int place = count < MostLamps ? count++ : Farthest(distances);
+            var place = count < MostLamps ? count++ : Farthest(distances);
             if (place < count - 1 && distances[place] <= distance)
                 continue;
             distances[place] = distance;
@@ -80,8 +80,8 @@ internal static class Lighting
 
     static int Farthest(ReadOnlySpan<float> distances)
     {
-        int farthest = 0;
-        for (int i = 1; i < distances.Length; i++)
+        var farthest = 0;
+        for (var i = 1; i < distances.Length; i++)
             if (distances[i] > distances[farthest])
                 farthest = i;
         return farthest;

@@ -30,7 +30,7 @@ internal static class Sky
     static Mesh MakeBox()
     {
         var corners = new Vector3[8];
-        for (int i = 0; i < corners.Length; i++)
+        for (var i = 0; i < corners.Length; i++)
             corners[i] = new Vector3((i & 1) - .5f, (i >> 1 & 1) - .5f, (i >> 2) - .5f);
         var mesh = new Mesh { AssetName = "Sky" };
         mesh.SetPositions(corners);

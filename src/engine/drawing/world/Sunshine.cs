@@ -87,8 +87,8 @@ internal static class Sunshine
 
     static RenderTexture Map()
     {
-        int size = Math.Clamp(Drawing.ShadowSize, 64, 4096);
-        bool smooth = Drawing.Shadows == ShadowKind.Soft;
+        var size = Math.Clamp(Drawing.ShadowSize, 64, 4096);
+        var smooth = Drawing.Shadows == ShadowKind.Soft;
         if (map is { IsDestroyed: false } && map.Width == size && isSmooth == smooth)
             return map;
         map?.Free();
@@ -118,13 +118,13 @@ internal static class Sunshine
             high = camera.ViewportToWorld(new Vector3(1, 1, far));
         Vector3 ahead = camera.Transform.Forward,
             eye = camera.Transform.Position;
-        float half = Vector3.Distance(low, high) / 2;
+        var half = Vector3.Distance(low, high) / 2;
         // on the line ahead, as far from the near corners as from the far ones
-        float depth = camera.Orthographic
+        var depth = camera.Orthographic
             ? (near + far) / 2
             : MathF.Min((far + near) / 2 * (1 + half * half / (far * far)), far);
         Vector3 center = eye + ahead * depth;
-        float radius = MathF.Max(Vector3.Distance(center, high), .1f);
+        var radius = MathF.Max(Vector3.Distance(center, high), .1f);
         // a small scene gets all of the map
         Bounds around = new(center, new Vector3(radius * 2));
         Bounds things = ThingsIn(around, camera);
@@ -140,7 +140,7 @@ internal static class Sunshine
         Vector3 middle = Vector3.Transform(center, turn);
         if (Drawing.SteadyShadows)
         {
-            float texel = radius * 2 / Drawing.ShadowSize;
+            var texel = radius * 2 / Drawing.ShadowSize;
             middle.X = MathF.Floor(middle.X / texel) * texel;
             middle.Y = MathF.Floor(middle.Y / texel) * texel;
         }

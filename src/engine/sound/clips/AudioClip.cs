@@ -42,7 +42,7 @@ public sealed class AudioClip : Asset
         while (into.Length > 0)
         {
             fromSample %= SampleCount;
-            int length = Math.Min(into.Length, (SampleCount - fromSample) * Channels);
+            var length = Math.Min(into.Length, (SampleCount - fromSample) * Channels);
             samples.Read(fromSample, into[..length]);
             into = into[length..];
             fromSample = 0;
@@ -56,7 +56,7 @@ public sealed class AudioClip : Asset
         while (samples.Length > 0 && SampleCount > 0)
         {
             atSample %= SampleCount;
-            int length = Math.Min(samples.Length, (SampleCount - atSample) * Channels);
+            var length = Math.Min(samples.Length, (SampleCount - atSample) * Channels);
             if (!Samples.Write(samples[..length], atSample))
                 return false;
             samples = samples[length..];

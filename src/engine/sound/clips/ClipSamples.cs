@@ -24,7 +24,7 @@ internal sealed class ShortSamples(short[] samples, int channels) : ClipSamples
     public override void Read(int from, Span<float> into)
     {
         ReadOnlySpan<short> source = samples.AsSpan(from * channels, into.Length);
-        for (int i = 0; i < source.Length; i++)
+        for (var i = 0; i < source.Length; i++)
             into[i] = source[i] * Unit;
     }
 }

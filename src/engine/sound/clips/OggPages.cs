@@ -22,8 +22,8 @@ public static class OggPages
             int segments = file.Span[26],
                 at = HeaderSize + segments;
             end = Math.Max(end, BinaryPrimitives.ReadInt64LittleEndian(file.Span[6..]));
-            int start = at;
-            for (int i = 0; i < segments; i++)
+            var start = at;
+            for (var i = 0; i < segments; i++)
             {
                 int length = file.Span[HeaderSize + i];
                 at += length;
@@ -44,8 +44,8 @@ public static class OggPages
     public static byte[] Write(IReadOnlyList<(byte[] Packet, long Place)> packets)
     {
         var file = new MemoryStream();
-        int page = 0;
-        for (int first = 0; first < packets.Count; )
+        var page = 0;
+        for (var first = 0; first < packets.Count; )
         {
             int last = first,
                 segments = 0;
@@ -68,7 +68,7 @@ public static class OggPages
         if (split.Length == 0)
             return end;
         split.Write(end.Span);
-        byte[] whole = split.ToArray();
+        var whole = split.ToArray();
         split.SetLength(0);
         return whole;
     }
@@ -93,16 +93,16 @@ public static class OggPages
         writer.Write(number);
         writer.Write(0);
         writer.Write((byte)Enumerable.Range(first, last - first).Sum(i => Segments(packets[i].Packet)));
-        for (int i = first; i < last; i++)
+        for (var i = first; i < last; i++)
         {
-            for (int length = packets[i].Packet.Length; length >= SegmentSize; length -= SegmentSize)
+            for (var length = packets[i].Packet.Length; length >= SegmentSize; length -= SegmentSize)
                 writer.Write((byte)SegmentSize);
             writer.Write((byte)(packets[i].Packet.Length % SegmentSize));
         }
-        for (int i = first; i < last; i++)
+        for (var i = first; i < last; i++)
             writer.Write(packets[i].Packet);
         writer.Flush();
-        byte[] bytes = page.ToArray();
+        var bytes = page.ToArray();
         BinaryPrimitives.WriteUInt32LittleEndian(bytes.AsSpan(22), Checksum(bytes));
         file.Write(bytes);
     }
@@ -110,15 +110,15 @@ public static class OggPages
     static uint Checksum(byte[] page)
     {
         uint sum = 0;
-        foreach (byte value in page)
+        foreach (var value in page)
             sum = sum << 8 ^ Table[sum >> 24 ^ value];
         return sum;
     }
 
     static uint EntryOf(int index)
     {
-        uint entry = (uint)index << 24;
-        for (int bit = 0; bit < 8; bit++)
+        var entry = (uint)index << 24;
+        for (var bit = 0; bit < 8; bit++)
             entry = (entry & 0x80000000) != 0 ? entry << 1 ^ 0x04C11DB7 : entry << 1;
         return entry;
     }

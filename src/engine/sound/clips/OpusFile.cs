@@ -24,14 +24,14 @@ public static class OpusFile
         int skip = encoder.Lookahead,
             count = samples.Length / channels;
         var packets = new List<(byte[], long)> { (Head(channels, skip), 0), (Tags(), 0) };
-        float[] frame = new float[FrameSize * channels];
-        byte[] packet = new byte[MostBytes];
-        for (int at = 0; at < count + skip; at += FrameSize)
+        var frame = new float[FrameSize * channels];
+        var packet = new byte[MostBytes];
+        for (var at = 0; at < count + skip; at += FrameSize)
         {
             ReadOnlySpan<float> rest = samples[Math.Min(at * channels, samples.Length)..];
             Array.Clear(frame);
             rest[..Math.Min(rest.Length, frame.Length)].CopyTo(frame);
-            int length = encoder.Encode(frame, FrameSize, packet, packet.Length);
+            var length = encoder.Encode(frame, FrameSize, packet, packet.Length);
             packets.Add((packet[..length], Math.Min(at + FrameSize, count + skip)));
         }
         return OggPages.Write(packets);
@@ -43,7 +43,7 @@ public static class OpusFile
 
     internal static AudioClip Read(string path, ReadOnlyMemory<byte> file)
     {
-        (List<ReadOnlyMemory<byte>> packets, long end) = OggPages.Read(file);
+        var (packets, end) = OggPages.Read(file);
         if (packets.Count < 2 || !packets[0].Span.StartsWith("OpusHead"u8) || packets[0].Length < 19)
             throw new InvalidDataException($"{path}.opus is no Ogg Opus file");
         int channels = packets[0].Span[9],

@@ -32,7 +32,7 @@ internal sealed class OpusSamples(ReadOnlyMemory<byte>[] packets, int channels, 
                 return;
             }
             Decode(packet);
-            int length = Math.Min(into.Length, (samplesInPacket - at) * channels);
+            var length = Math.Min(into.Length, (samplesInPacket - at) * channels);
             decoded.AsSpan(at * channels, length).CopyTo(into);
             into = into[length..];
             from += length / channels;

@@ -19,7 +19,7 @@ internal static class WavFile
         ReadOnlySpan<byte> format = default;
         while (rest.Length >= 8)
         {
-            int length = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]), (uint)rest.Length - 8);
+            var length = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]), (uint)rest.Length - 8);
             ReadOnlySpan<byte> part = rest.Slice(8, length);
             if (rest.StartsWith("fmt "u8))
                 format = part;
@@ -44,7 +44,7 @@ internal static class WavFile
             || !(kind == Whole && bits is 8 or 16 or 24 or 32 || kind == Fraction && bits == 32)
         )
             throw new InvalidDataException($"{path}.wav: samples of kind {kind} with {bits} bits can't be read");
-        int count = data.Length / (bits / 8 * channels);
+        var count = data.Length / (bits / 8 * channels);
         data = data[..(count * channels * bits / 8)];
         return new AudioClip(
             count,
@@ -60,8 +60,8 @@ internal static class WavFile
     {
         if (kind == Fraction)
             return MemoryMarshal.Cast<byte, float>(data).ToArray();
-        float[] samples = new float[data.Length / (bits / 8)];
-        for (int i = 0; i < samples.Length; i++)
+        var samples = new float[data.Length / (bits / 8)];
+        for (var i = 0; i < samples.Length; i++)
             samples[i] = bits switch
             {
                 8 => (data[i] - 128) / 128f,

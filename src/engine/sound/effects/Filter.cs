@@ -21,11 +21,11 @@ internal sealed class Filter
     /// Every `stride`th sample, from the first on.
     public void Run(Span<float> samples, int stride, bool keepsLow)
     {
-        for (int i = 0; i < samples.Length; i += stride)
+        for (var i = 0; i < samples.Length; i += stride)
         {
-            float rest = samples[i] - second;
-            float band = high * first + low * rest;
-            float below = second + steepness * band;
+            var rest = samples[i] - second;
+            var band = high * first + low * rest;
+            var below = second + steepness * band;
             first = 2 * band - first;
             second = 2 * below - second;
             samples[i] = keepsLow ? below : samples[i] - damping * band - below;

@@ -26,9 +26,9 @@ internal sealed class Limiter
     /// Interleaved stereo.
     public void Run(Span<float> samples)
     {
-        for (int i = 0; i < samples.Length; i += 2)
+        for (var i = 0; i < samples.Length; i += 2)
         {
-            float peak = MathF.Max(MathF.Abs(samples[i]), MathF.Abs(samples[i + 1]));
+            var peak = MathF.Max(MathF.Abs(samples[i]), MathF.Abs(samples[i + 1]));
             if (peak * gain > Ceiling)
                 (gain, held) = (Ceiling / peak, Hold);
             else if (held > 0)
@@ -37,8 +37,8 @@ internal sealed class Limiter
                 gain = MathF.Min(1, gain * (1 + Recovery));
             sum += (double)gain - gains[place];
             gains[place] = gain;
-            float now = (float)(sum / Ahead);
-            int first = place * 2;
+            var now = (float)(sum / Ahead);
+            var first = place * 2;
             (samples[i], waiting[first]) = (waiting[first] * now, samples[i]);
             (samples[i + 1], waiting[first + 1]) = (waiting[first + 1] * now, samples[i + 1]);
             place = (place + 1) % Ahead;

@@ -13,8 +13,8 @@ internal sealed class PitchShifter
     /// Interleaved stereo. A longer window suits low voices, a shorter one beats.
     public void Run(Span<float> samples, float pitch, float windowLength)
     {
-        float window = Math.Clamp(windowLength, ShortestWindow, TapeLength / 2);
-        for (int i = 0; i < samples.Length; i += 2)
+        var window = Math.Clamp(windowLength, ShortestWindow, TapeLength / 2);
+        for (var i = 0; i < samples.Length; i += 2)
         {
             tape[place * 2] = samples[i];
             tape[place * 2 + 1] = samples[i + 1];
@@ -29,8 +29,8 @@ internal sealed class PitchShifter
 
     float At(float ago, int channel)
     {
-        int whole = (int)ago;
-        float part = ago - whole;
+        var whole = (int)ago;
+        var part = ago - whole;
         int near = (place - whole + TapeLength) % TapeLength,
             far = (near - 1 + TapeLength) % TapeLength;
         return tape[near * 2 + channel] * (1 - part) + tape[far * 2 + channel] * part;

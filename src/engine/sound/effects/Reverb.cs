@@ -15,12 +15,12 @@ internal sealed class Reverb
     public void Run(Span<float> samples, float amount)
     {
         Span<float> echoes = stackalloc float[4];
-        for (int i = 0; i < samples.Length; i += 2)
+        for (var i = 0; i < samples.Length; i += 2)
         {
-            for (int line = 0; line < echoes.Length; line++)
+            for (var line = 0; line < echoes.Length; line++)
                 echoes[line] = dark[line] += (lines[line][places[line]] - dark[line]) * (1 - Darkness);
-            float half = (echoes[0] + echoes[1] + echoes[2] + echoes[3]) / 2;
-            for (int line = 0; line < echoes.Length; line++)
+            var half = (echoes[0] + echoes[1] + echoes[2] + echoes[3]) / 2;
+            for (var line = 0; line < echoes.Length; line++)
             {
                 lines[line][places[line]] = samples[i + (line & 1)] * 0.5f + (echoes[line] - half) * Feedback;
                 places[line] = (places[line] + 1) % lines[line].Length;

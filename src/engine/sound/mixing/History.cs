@@ -10,7 +10,7 @@ internal sealed class History
 
     public void Add(ReadOnlySpan<float> interleaved)
     {
-        for (int i = 0; i < interleaved.Length; i++)
+        for (var i = 0; i < interleaved.Length; i++)
         {
             samples[place] = interleaved[i];
             place = (place + 1) % samples.Length;
@@ -20,8 +20,8 @@ internal sealed class History
     /// The newest stand last.
     public void Read(Span<float> into, int channel)
     {
-        int at = place - into.Length * 2 + channel;
-        for (int i = 0; i < into.Length; i++)
+        var at = place - into.Length * 2 + channel;
+        for (var i = 0; i < into.Length; i++)
             into[i] =
                 i < into.Length - Length
                     ? 0

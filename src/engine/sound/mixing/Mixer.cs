@@ -19,11 +19,11 @@ public sealed class Mixer : Asset
     internal Mixer(MixerFile file)
     {
         groups = new MixerGroup[file.Groups.Length];
-        for (int i = 0; i < groups.Length; i++)
+        for (var i = 0; i < groups.Length; i++)
             groups[i] = new MixerGroup(this, file.Groups[i], groups.AsSpan(0, i));
-        foreach (string line in file.Names)
+        foreach (var line in file.Names)
         {
-            (string name, int group, MixerValue value) = file.Named(line);
+            var (name, group, value) = file.Named(line);
             names.Add(name, new NamedValue(groups[group], value));
         }
         present = [.. groups.SelectMany(_ => MixerGroup.Defaults)];
@@ -57,7 +57,7 @@ public sealed class Mixer : Asset
 
     public bool TryGetValue(string name, out float value)
     {
-        bool found = names.TryGetValue(name, out NamedValue? named);
+        var found = names.TryGetValue(name, out NamedValue? named);
         value = found ? named!.Group.Values[(int)named.Value] : 0;
         return found;
     }
@@ -77,13 +77,13 @@ public sealed class Mixer : Asset
     /// The weights are shares of their sum.
     public void Blend(IReadOnlyList<MixerSnapshot> snapshots, IReadOnlyList<float> weights, float seconds)
     {
-        float sum = weights.Sum();
+        var sum = weights.Sum();
         if (sum <= 0)
             return;
         present.CopyTo(from, 0);
         Array.Clear(to);
-        for (int i = 0; i < snapshots.Count; i++)
-        for (int value = 0; value < to.Length; value++)
+        for (var i = 0; i < snapshots.Count; i++)
+        for (var value = 0; value < to.Length; value++)
             to[value] += snapshots[i].Values[value] * weights[i] / sum;
         passed = 0;
         duration = seconds;
@@ -100,7 +100,7 @@ public sealed class Mixer : Asset
     internal static void MixAll(Span<float> into)
     {
         foreach (Mixer mixer in All)
-            for (int i = mixer.groups.Length - 1; i >= 0; i--)
+            for (var i = mixer.groups.Length - 1; i >= 0; i--)
                 mixer.groups[i].Finish(into);
     }
 
@@ -115,15 +115,15 @@ public sealed class Mixer : Asset
     void Move(float seconds)
     {
         passed += seconds;
-        float share = duration <= 0 ? 1 : MathF.Min(passed / duration, 1);
-        for (int i = 0; i < present.Length; i++)
+        var share = duration <= 0 ? 1 : MathF.Min(passed / duration, 1);
+        for (var i = 0; i < present.Length; i++)
             present[i] = from[i] + (to[i] - from[i]) * share;
         Apply();
     }
 
     void Apply()
     {
-        for (int i = 0; i < groups.Length; i++)
+        for (var i = 0; i < groups.Length; i++)
             present.AsSpan(i * MixerGroup.Defaults.Length, MixerGroup.Defaults.Length).CopyTo(groups[i].Values);
         foreach (NamedValue named in names.Values)
             if (named.Own is { } own)
@@ -133,9 +133,9 @@ public sealed class Mixer : Asset
     float[] ValuesOf(MixerFile file, MixerFile.Snapshot snapshot)
     {
         float[] values = [.. present];
-        foreach (string line in snapshot.Sets)
+        foreach (var line in snapshot.Sets)
         {
-            (int group, MixerValue value, float amount) = file.Set(line);
+            var (group, value, amount) = file.Set(line);
             values[group * MixerGroup.Defaults.Length + (int)value] = amount;
         }
         return values;

@@ -20,7 +20,7 @@ internal sealed class MixerFile : DataAsset
     /// The group's place and the value, from the end of "NAME = GROUP VALUE" or the beginning of "GROUP VALUE AMOUNT".
     public (int Group, MixerValue Value) Find(string group, string value)
     {
-        int index = Array.IndexOf(Groups, group);
+        var index = Array.IndexOf(Groups, group);
         if (index < 0 || !Enum.TryParse(value, out MixerValue found))
             throw new InvalidDataException($"the mixer has no {group} {value}");
         return (index, found);
@@ -30,7 +30,7 @@ internal sealed class MixerFile : DataAsset
     {
         if (line.Split([' ', '='], StringSplitOptions.RemoveEmptyEntries) is not [var name, var group, var value])
             throw new InvalidDataException($"\"{line}\" isn't written as \"NAME = GROUP VALUE\"");
-        (int index, MixerValue found) = Find(group, value);
+        var (index, found) = Find(group, value);
         return (name, index, found);
     }
 
@@ -38,10 +38,10 @@ internal sealed class MixerFile : DataAsset
     {
         if (
             line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var group, var value, var text]
-            || !float.TryParse(text, CultureInfo.InvariantCulture, out float amount)
+            || !float.TryParse(text, CultureInfo.InvariantCulture, out var amount)
         )
             throw new InvalidDataException($"\"{line}\" isn't written as \"GROUP VALUE NUMBER\"");
-        (int index, MixerValue found) = Find(group, value);
+        var (index, found) = Find(group, value);
         return (index, found, amount);
     }
 }

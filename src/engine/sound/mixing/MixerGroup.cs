@@ -40,7 +40,7 @@ public sealed class MixerGroup : Asset
 
     internal void Add(ReadOnlySpan<float> samples)
     {
-        for (int i = 0; i < samples.Length; i++)
+        for (var i = 0; i < samples.Length; i++)
             buffer[i] += samples[i];
     }
 
@@ -56,14 +56,14 @@ public sealed class MixerGroup : Asset
         if (parent is not null)
             parent.Add(samples);
         else
-            for (int i = 0; i < samples.Length; i++)
+            for (var i = 0; i < samples.Length; i++)
                 mix[i] += samples[i];
         samples.Clear();
     }
 
     void RunEffects(Span<float> samples)
     {
-        float shift = this[MixerValue.PitchShift];
+        var shift = this[MixerValue.PitchShift];
         if (MathF.Abs(shift - 1) > 0.001f)
             (shifter ??= new PitchShifter()).Run(samples, shift, this[MixerValue.ShiftWindow]);
         if (this[MixerValue.LowPass] < Open)
@@ -76,7 +76,7 @@ public sealed class MixerGroup : Asset
 
     static void Run(Filter[] filters, Span<float> samples, float cutoff, bool keepsLow)
     {
-        for (int channel = 0; channel < filters.Length; channel++)
+        for (var channel = 0; channel < filters.Length; channel++)
         {
             filters[channel].Set(cutoff, AudioOutput.Rate);
             filters[channel].Run(samples[channel..], 2, keepsLow);

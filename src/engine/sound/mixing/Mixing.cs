@@ -66,7 +66,7 @@ internal static class Mixing
     {
         while (into.Length > 0)
         {
-            int length = Math.Min(into.Length, BlockLength * 2);
+            var length = Math.Min(into.Length, BlockLength * 2);
             lock (Gate)
                 Mix(into[..length]);
             into = into[length..];
@@ -78,8 +78,8 @@ internal static class Mixing
     {
         if (from == 1 && to == 1)
             return;
-        float step = (to - from) / samples.Length;
-        for (int i = 0; i < samples.Length; i++)
+        var step = (to - from) / samples.Length;
+        for (var i = 0; i < samples.Length; i++)
             samples[i] *= from += step;
     }
 
@@ -88,8 +88,8 @@ internal static class Mixing
         into.Clear();
         if (Paused)
             return;
-        int frames = into.Length / 2;
-        for (int i = Voices.Count - 1; i >= 0; i--)
+        var frames = into.Length / 2;
+        for (var i = Voices.Count - 1; i >= 0; i--)
             Add(Voices[i], into, frames);
         Mixer.MixAll(into);
         foreach (IAudioNode node in listeners)
@@ -103,10 +103,10 @@ internal static class Mixing
 
     static void Add(Voice voice, Span<float> into, int frames)
     {
-        long wait = voice.StartsAt - time;
+        var wait = voice.StartsAt - time;
         if (voice.IsPaused || wait >= frames)
             return;
-        int first = (int)Math.Max(wait, 0) * 2;
+        var first = (int)Math.Max(wait, 0) * 2;
         Span<float> played = Played.AsSpan(0, into.Length);
         played[..first].Clear();
         try
@@ -121,7 +121,7 @@ internal static class Mixing
         if (voice.Group is { } group)
             group.Add(played);
         else
-            for (int i = 0; i < into.Length; i++)
+            for (var i = 0; i < into.Length; i++)
                 into[i] += played[i];
         if (voice.HasEnded || voice.IsStopping)
             Voices.Remove(voice);

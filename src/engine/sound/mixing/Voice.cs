@@ -59,13 +59,13 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         foreach (IAudioNode filter in Nodes)
             if (filter is not Component { Active: false })
                 filter.OnAudio(into, 2);
-        (float toLeft, float toRight) = IsStopping ? (0, 0) : (Left, Right);
+        var (toLeft, toRight) = IsStopping ? (0, 0) : (Left, Right);
         if (left < 0)
             (left, right) = (toLeft, toRight);
-        int frames = into.Length / 2;
+        var frames = into.Length / 2;
         float stepLeft = (toLeft - left) / frames,
             stepRight = (toRight - right) / frames;
-        for (int i = 0; i < into.Length; i += 2)
+        for (var i = 0; i < into.Length; i += 2)
         {
             into[i] *= left += stepLeft;
             into[i + 1] *= right += stepRight;
@@ -81,18 +81,18 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
             HasEnded = true;
             return;
         }
-        int frames = into.Length / 2;
+        var frames = into.Length / 2;
         double step = Speed * (Group?.TotalPitch ?? 1) * clip.Rate / AudioOutput.Rate,
             end = position + step * frames;
         Prepare((long)Math.Floor(Math.Min(position, end)) - Before, (long)Math.Floor(Math.Max(position, end)) + After);
         if (step == 1 && position == Math.Floor(position))
             window.AsSpan((int)((long)position - windowStart) * 2, into.Length).CopyTo(into);
         else
-            for (int i = 0; i < frames; i++)
+            for (var i = 0; i < frames; i++)
                 Between(position + step * i, into.Slice(i * 2, 2));
         if (Loops)
         {
-            double wrapped = end - Math.Floor(end / count) * count;
+            var wrapped = end - Math.Floor(end / count) * count;
             windowStart += (long)Math.Round(wrapped - end);
             Position = wrapped;
             return;
@@ -104,10 +104,10 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
     /// A smooth curve through the four samples around a place.
     void Between(double place, Span<float> into)
     {
-        long whole = (long)Math.Floor(place);
-        float part = (float)(place - whole);
+        var whole = (long)Math.Floor(place);
+        var part = (float)(place - whole);
         ReadOnlySpan<float> near = window.AsSpan((int)(whole - Before - windowStart) * 2, 8);
-        for (int channel = 0; channel < 2; channel++)
+        for (var channel = 0; channel < 2; channel++)
         {
             float a = near[channel],
                 b = near[2 + channel],
@@ -129,7 +129,7 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
             Array.Resize(ref window, length * 2);
         if (first >= windowStart && first < windowStart + windowLength)
         {
-            int skipped = (int)(first - windowStart);
+            var skipped = (int)(first - windowStart);
             kept = Math.Min(windowLength - skipped, length);
             window.AsSpan(skipped * 2, kept * 2).CopyTo(window);
         }
@@ -139,9 +139,9 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         if (kept == 0 && !samples!.CanBeRead)
             window.AsSpan(0, (kept = Before) * 2).Clear();
         Span<float> rest = window.AsSpan(kept * 2, (length - kept) * 2);
-        for (long at = first + kept; rest.Length > 0; )
+        for (var at = first + kept; rest.Length > 0; )
         {
-            int read = Read(at, rest);
+            var read = Read(at, rest);
             rest = rest[(read * 2)..];
             at += read;
         }
@@ -150,10 +150,10 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
     /// As many as lie in one piece; silence before the beginning and after the end, unless it comes round there.
     int Read(long at, Span<float> into)
     {
-        int wanted = into.Length / 2;
+        var wanted = into.Length / 2;
         if (!Loops && at >= count || at < 0 && !(Loops && Speed < 0))
         {
-            int silent = at < 0 ? (int)Math.Min(wanted, -at) : wanted;
+            var silent = at < 0 ? (int)Math.Min(wanted, -at) : wanted;
             into[..(silent * 2)].Clear();
             return silent;
         }
@@ -168,7 +168,7 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         if (raw.Length < length * channels)
             raw = new float[length * channels];
         samples!.Read(from, raw.AsSpan(0, length * channels));
-        for (int i = 0; i < length; i++)
+        for (var i = 0; i < length; i++)
         {
             into[i * 2] = raw[i * channels];
             into[i * 2 + 1] = raw[i * channels + (channels > 1 ? 1 : 0)];

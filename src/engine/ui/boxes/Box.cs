@@ -169,7 +169,7 @@ public sealed class Box : Transform
         local = default;
         if (MathF.Abs(way.Z) < 1e-12f)
             return false;
-        float far = -from.Z / way.Z;
+        var far = -from.Z / way.Z;
         Vector3 hit = from + way * far;
         local = new Vector2(hit.X, hit.Y);
         return true;
@@ -182,10 +182,10 @@ public sealed class Box : Transform
     /// Tells everyone who depends on its place and size, once it stands.
     internal void Settle()
     {
-        bool resized = knownSize != Size;
+        var resized = knownSize != Size;
         knownSize = size;
         // What is drawn in it begins elsewhere, seen from its pivot.
-        bool reshaped = resized || knownPivot != Pivot;
+        var reshaped = resized || knownPivot != Pivot;
         knownPivot = Pivot;
         foreach (IBoxWatcher watcher in watchers)
             watcher.BoxMoved(reshaped);

@@ -17,8 +17,8 @@ internal sealed class BatchPlan
         foreach (Graphic graphic in graphics)
         foreach (Piece piece in graphic.Pieces)
             Add(piece);
-        bool isSame = next.Count == Batches.Count;
-        for (int i = 0; isSame && i < next.Count; i++)
+        var isSame = next.Count == Batches.Count;
+        for (var i = 0; isSame && i < next.Count; i++)
             isSame = next[i].IsSameAs(Batches[i]);
         if (!isSame)
             (next, Batches) = (Batches, next);
@@ -35,7 +35,7 @@ internal sealed class BatchPlan
     {
         Mask? mask = piece.Owner.Around.Mask;
         Material material = piece.Owner.Material ?? CanvasMaterials.For(piece.Texture, mask is not null);
-        for (int i = next.Count - 1; i >= Math.Max(0, next.Count - Reach); i--)
+        for (var i = next.Count - 1; i >= Math.Max(0, next.Count - Reach); i--)
         {
             if (next[i].Takes(material, piece.Texture, mask))
             {

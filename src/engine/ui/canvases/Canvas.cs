@@ -105,7 +105,7 @@ public sealed class Canvas : Component, IDrawnInTurn
     /// Begins a sheet of its own, or gives it up.
     void Settle()
     {
-        bool isApart = SortsByItself || Above is null;
+        var isApart = SortsByItself || Above is null;
         if (isApart == sheet is not null)
             return;
         Sheet.OrderChanged(Object);

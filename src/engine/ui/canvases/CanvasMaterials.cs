@@ -28,7 +28,7 @@ internal static class CanvasMaterials
     static Material Make(Shader shader, params ReadOnlySpan<string> keywords)
     {
         var material = new Material(shader);
-        foreach (string keyword in keywords)
+        foreach (var keyword in keywords)
             material.SetKeyword(keyword, true);
         return material;
     }

@@ -5,7 +5,7 @@ internal static class CanvasOrder
 {
     public static int Compare(Canvas a, Canvas b)
     {
-        int order = a.IsOnScreen.CompareTo(b.IsOnScreen);
+        var order = a.IsOnScreen.CompareTo(b.IsOnScreen);
         if (order == 0)
             order = (a.SeenBy?.Depth ?? 0).CompareTo(b.SeenBy?.Depth ?? 0);
         if (order == 0)

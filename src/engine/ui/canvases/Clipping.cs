@@ -25,7 +25,7 @@ internal sealed class Clipping
         for (; mask is not null; mask = mask.Outer)
         {
             mask.Box.WorldCorners(corners);
-            for (int i = 0; i < 4; i++)
+            for (var i = 0; i < 4; i++)
                 corners[i] = Vector3.Transform(corners[i], worldToSheet);
             AddSides(corners, mask.Softness);
         }
@@ -35,7 +35,7 @@ internal sealed class Clipping
     {
         Vector2 least = new(float.PositiveInfinity),
             most = new(float.NegativeInfinity);
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             Vector3 from = corners[i],
                 to = corners[(i + 1) % 4];
@@ -47,7 +47,7 @@ internal sealed class Clipping
                 continue;
             normal = Vector2.Normalize(normal);
             // the corners go round from the lower left: first the left side, then the upper one
-            float soft = i % 2 == 0 ? softness.X : softness.Y;
+            var soft = i % 2 == 0 ? softness.X : softness.Y;
             isSimple &= soft <= 0 && (MathF.Abs(normal.X) < 1e-4f || MathF.Abs(normal.Y) < 1e-4f);
             sides.Add(new Side(normal, Vector2.Dot(normal, corner), soft));
         }
@@ -100,7 +100,7 @@ internal sealed class Clipping
     void Fade(int depth, int firstSide, VertexList into)
     {
         List<UiVertex> polygon = polygons[depth];
-        for (int i = firstSide; i < sides.Count; i++)
+        for (var i = firstSide; i < sides.Count; i++)
         {
             Side side = sides[i];
             if (side.Softness <= 0)
@@ -109,7 +109,7 @@ internal sealed class Clipping
             edge.AddRange(polygon);
             Keep(edge, side, side.Softness, -1);
             Keep(polygon, side, side.Softness, 1);
-            for (int n = 0; n < edge.Count; n++)
+            for (var n = 0; n < edge.Count; n++)
             {
                 UiVertex vertex = edge[n];
                 vertex.Color.A *= Math.Clamp(side.Inside(vertex) / side.Softness, 0, 1);
@@ -117,7 +117,7 @@ internal sealed class Clipping
             }
             Fade(depth + 1, i + 1, into);
         }
-        for (int i = 1; i + 1 < polygon.Count; i += 2)
+        for (var i = 1; i + 1 < polygon.Count; i += 2)
             into.AddQuad(polygon[0], polygon[i], polygon[i + 1], polygon[Math.Min(i + 2, polygon.Count - 1)]);
     }
 
@@ -125,7 +125,7 @@ internal sealed class Clipping
     void Keep(List<UiVertex> polygon, in Side side, float distance, int direction)
     {
         next.Clear();
-        for (int i = 0; i < polygon.Count; i++)
+        for (var i = 0; i < polygon.Count; i++)
         {
             UiVertex here = polygon[i],
                 there = polygon[(i + 1) % polygon.Count];

@@ -40,7 +40,7 @@ internal sealed class DrawingOrder
                     boxMask = found;
                     break;
             }
-        bool hasGraphic = false;
+        var hasGraphic = false;
         foreach (Component component in thing.Components)
             if (component.IsRunning && component is Graphic or ScrollArea)
             {

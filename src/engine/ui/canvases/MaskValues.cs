@@ -39,7 +39,7 @@ internal static class MaskValues
         var image = graphic as Image;
         var shape = new SpriteShape(image?.Shown);
         Rect area = graphic.Box.Rect;
-        bool isSliced = shape.HasSlices && image!.Shape == ImageShape.Sliced;
+        var isSliced = shape.HasSlices && image!.Shape == ImageShape.Sliced;
         Rect drawn = isSliced ? shape.SlicedWhole(area) : shape.Whole(area);
         Matrix4x4 toMask = graphic.Transform.WorldToLocal;
         // where the sprite lies now: it may have been drawn anew, larger, since the graphic was built

@@ -17,8 +17,8 @@ internal static class Sharpness
         if (at.Z <= 0)
             return present;
         Vector3 above = camera.WorldToScreen(place.Position + camera.Transform.Up * place.WorldScale.Y * unit);
-        float pixels = Vector3.Distance(at, above) * (camera.Target is null ? Screen.PictureHeight / Screen.Height : 1);
-        float wanted = Least;
+        var pixels = Vector3.Distance(at, above) * (camera.Target is null ? Screen.PictureHeight / Screen.Height : 1);
+        var wanted = Least;
         while (wanted < Math.Min(pixels, Most))
             wanted *= 2;
         return Math.Max(present, wanted);

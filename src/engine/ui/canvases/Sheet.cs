@@ -78,7 +78,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         if (changed.Count == 0 && !areBatchesOld)
             return;
         // building one may change others
-        for (int i = 0; i < changed.Count; i++)
+        for (var i = 0; i < changed.Count; i++)
             Prepare(changed[i]);
         if (areBatchesOld && plan.Change(graphics))
             WriteAll();
@@ -91,8 +91,8 @@ internal sealed class Sheet(SceneObject root) : IDisposable
     /// What was changed again meanwhile waits for the next frame.
     void EndChanges()
     {
-        int left = 0;
-        for (int i = 0; i < changed.Count; i++)
+        var left = 0;
+        for (var i = 0; i < changed.Count; i++)
         {
             Graphic graphic = changed[i];
             if (graphic.IsBuilt || graphic.Sheet != this)
@@ -147,14 +147,14 @@ internal sealed class Sheet(SceneObject root) : IDisposable
     /// New places for everything; what has grown gets room to grow on.
     void WriteAll()
     {
-        int at = 0;
+        var at = 0;
         foreach (Batch batch in plan.Batches)
         {
             batch.First = at;
             foreach (Piece piece in batch.Pieces)
             {
                 Transform(piece.Owner, piece);
-                int needed = output.Count / 4;
+                var needed = output.Count / 4;
                 piece.First = at;
                 if (needed > piece.Room)
                     piece.Room = piece.Room == 0 ? needed : needed * 2;
@@ -179,11 +179,11 @@ internal sealed class Sheet(SceneObject root) : IDisposable
     {
         if (needed <= indexedQuads)
             return;
-        int first = indexedQuads;
+        var first = indexedQuads;
         indexedQuads = Math.Max(needed, indexedQuads * 2);
-        int[] indices = new int[(indexedQuads - first) * 6];
+        var indices = new int[(indexedQuads - first) * 6];
         for (int quad = first, i = 0; quad < indexedQuads; quad++)
-            foreach (int corner in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3])
+            foreach (var corner in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3])
                 indices[i++] = quad * 4 + corner;
         quads.WriteIndices(first * 6, indices);
     }
@@ -200,9 +200,9 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         clipping.Begin(around.Clip, worldToSheet);
         Span<UiVertex> quad = stackalloc UiVertex[4];
         ReadOnlySpan<UiVertex> vertices = piece.Vertices.All;
-        for (int i = 0; i < vertices.Length; i += 4)
+        for (var i = 0; i < vertices.Length; i += 4)
         {
-            for (int corner = 0; corner < 4; corner++)
+            for (var corner = 0; corner < 4; corner++)
             {
                 quad[corner] = vertices[i + corner];
                 quad[corner].Position = Vector3.Transform(quad[corner].Position, place);

@@ -171,7 +171,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         sinking?.Kill();
         if (Content is not { } content)
             return;
-        bool isDown = shown is ControlState.Pressed or ControlState.Disabled;
+        var isDown = shown is ControlState.Pressed or ControlState.Disabled;
         float from = content.Shift.Y,
             to = isDown ? -PressDepth : 0;
         if (atOnce || from == to)

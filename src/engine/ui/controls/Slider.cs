@@ -33,7 +33,7 @@ public class Slider : Control, IDragStart, IDrag
         get => field;
         set
         {
-            float taken = WholeNumbers ? MathF.Round(value) : value;
+            var taken = WholeNumbers ? MathF.Round(value) : value;
             if (IsCreated)
                 taken = Math.Clamp(taken, Math.Min(Minimum, Maximum), Math.Max(Minimum, Maximum));
             if (field == taken)
@@ -97,7 +97,7 @@ public class Slider : Control, IDragStart, IDrag
         if (!IsUsable || !Box.ScreenToLocal(pointer.Position, out Vector2 local))
             return;
         Rect track = Box.Rect;
-        float place = Upwards ? (local.Y - track.Y) / track.Height : (local.X - track.X) / track.Width;
+        var place = Upwards ? (local.Y - track.Y) / track.Height : (local.X - track.X) / track.Width;
         if (IsBar && share < 1)
             place = (place - share / 2) / (1 - share);
         NormalisedValue = Math.Clamp(place, 0, 1);
@@ -113,7 +113,7 @@ public class Slider : Control, IDragStart, IDrag
     {
         if (!IsRunning)
             return;
-        float at = NormalisedValue;
+        var at = NormalisedValue;
         if (Handle is not null)
             PlaceHandle(Handle, at);
         if (Filled is not null)
@@ -158,7 +158,7 @@ public class Slider : Control, IDragStart, IDrag
             end = filled.AnchorMax;
         FilledMargins ??= Upwards ? new Vector2(low.Y, -high.Y) : new Vector2(low.X, -high.X);
         Vector2 margins = FilledMargins.Value;
-        float beyond = margins.X * (1 - at) - margins.Y * at;
+        var beyond = margins.X * (1 - at) - margins.Y * at;
         if (Upwards)
         {
             end.Y = at;

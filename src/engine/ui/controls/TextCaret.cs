@@ -19,8 +19,8 @@ internal sealed class TextCaret
     {
         if (Place == 0)
             return 0;
-        int last = 0;
-        for (int at = 0; at < Place; at += StringInfo.GetNextTextElementLength(text, at))
+        var last = 0;
+        for (var at = 0; at < Place; at += StringInfo.GetNextTextElementLength(text, at))
             last = at;
         return last;
     }
@@ -49,12 +49,12 @@ internal sealed class TextCaret
     /// Moves the caret to the gap that is nearest to a touched point.
     public void MoveTo(TextInput input, Vector2 local)
     {
-        int nearest = shown.Length;
-        float least = float.PositiveInfinity;
-        for (int i = 0; i <= shown.Length; i++)
+        var nearest = shown.Length;
+        var least = float.PositiveInfinity;
+        for (var i = 0; i <= shown.Length; i++)
         {
             Vector2 away = PlaceIn(input.Display, i) - local;
-            float distance = away.X * away.X + away.Y * away.Y * 100;
+            var distance = away.X * away.X + away.Y * away.Y * 100;
             if (distance < least)
             {
                 least = distance;
@@ -66,10 +66,10 @@ internal sealed class TextCaret
 
     int FirstShown(Text display, string text, int at)
     {
-        float room = display.Box.Size.X - Width;
+        var room = display.Box.Size.X - Width;
         if (display.SizeOf(text).X <= room)
             return 0;
-        int first = Math.Min(firstShown, at);
+        var first = Math.Min(firstShown, at);
         while (first < at && display.SizeOf(text[first..at]).X > room)
             first++;
         return first;

@@ -25,7 +25,7 @@ public class TextInput : Control, IPointerClick
         get;
         set
         {
-            string taken = value ?? "";
+            var taken = value ?? "";
             if (MaximumLength > 0)
                 taken = TextSigns.First(taken, MaximumLength);
             if (field == taken)
@@ -170,7 +170,7 @@ public class TextInput : Control, IPointerClick
             caret.Place = 0;
         if (Input.Pressed(Key.End))
             caret.Place = Value.Length;
-        bool isCommand = Input.Held(Key.LeftControl) || Input.Held(Key.RightControl);
+        var isCommand = Input.Held(Key.LeftControl) || Input.Held(Key.RightControl);
         if (isCommand && Input.Pressed(Key.C) && Kind != TextInputKind.Password)
             Device.Clipboard = Value;
         if (isCommand && Input.Pressed(Key.V))
@@ -180,14 +180,14 @@ public class TextInput : Control, IPointerClick
     /// Whoever hears of a change may lead on to another place, and the rest goes there.
     void Type(IEnumerable<char> text)
     {
-        foreach (char typed in text)
+        foreach (var typed in text)
             (focused ?? this).Type(typed);
     }
 
     /// The following one of those that stand together; after the last the first.
     TextInput? Next()
     {
-        for (SceneObject? group = Object.Parent; group != null; group = group.Parent)
+        for (SceneObject? group = Object.Parent; group is not null; group = group.Parent)
             if (group.GetAllInChildren<TextInput>().FindAll(input => input.IsUsable) is { Count: > 1 } inputs)
                 return inputs[(inputs.IndexOf(this) + 1) % inputs.Count];
         return null;
@@ -212,7 +212,7 @@ public class TextInput : Control, IPointerClick
             typed = Filter(Value, caret.Place, typed);
         if (typed == '\0')
             return;
-        string longer = Value.Insert(Math.Min(caret.Place, Value.Length), typed.ToString());
+        var longer = Value.Insert(Math.Min(caret.Place, Value.Length), typed.ToString());
         if (MaximumLength > 0 && TextSigns.Count(longer) > MaximumLength)
             return;
         caret.Place++;
@@ -224,8 +224,8 @@ public class TextInput : Control, IPointerClick
         if (!IsCreated || Display is null)
             return;
         caret.Place = Math.Min(caret.Place, Value.Length);
-        string composed = IsFocused ? Input.ComposedText : "";
-        string shown = Value.Insert(caret.Place, composed);
+        var composed = IsFocused ? Input.ComposedText : "";
+        var shown = Value.Insert(caret.Place, composed);
         if (Kind == TextInputKind.Password)
             shown = new string('●', shown.Length);
         caret.Show(Display, shown, caret.Place + composed.Length, IsFocused);

@@ -17,8 +17,8 @@ internal static class Filling
 
     static Rect Part(Rect whole, Image image)
     {
-        float amount = image.FillAmount;
-        bool fromEnd = image.FillOrigin == 1;
+        var amount = image.FillAmount;
+        var fromEnd = image.FillOrigin == 1;
         return image.Fill == FillKind.Horizontal
             ? whole with
             {
@@ -35,7 +35,7 @@ internal static class Filling
     /// A fan of triangles about a corner, the middle of a side or the middle: from where it starts over the corners on its way to where it ends.
     static void BuildSector(VertexList into, Rect area, in SpriteShape shape, Image image)
     {
-        int origin = image.FillOrigin & 3;
+        var origin = image.FillOrigin & 3;
         (Vector2 center, float start, float reach) = image.Fill switch
         {
             FillKind.Radial90 => (Corner(origin), 90 - 90 * origin, 90f),
@@ -64,14 +64,14 @@ internal static class Filling
 
     static float NextCorner(Vector2 center, float start, float way, float after)
     {
-        float nearest = float.PositiveInfinity;
-        for (int i = 0; i < 4; i++)
+        var nearest = float.PositiveInfinity;
+        for (var i = 0; i < 4; i++)
         {
             Vector2 toCorner = Corner(i) - center;
             if (toCorner == default)
                 continue;
-            float angle = MathF.Atan2(toCorner.Y, toCorner.X) * 180 / MathF.PI;
-            float at = ((angle - start) * way % 360 + 360) % 360;
+            var angle = MathF.Atan2(toCorner.Y, toCorner.X) * 180 / MathF.PI;
+            var at = ((angle - start) * way % 360 + 360) % 360;
             if (at <= after + 0.01f)
                 at += 360;
             nearest = Math.Min(nearest, at);
@@ -82,8 +82,8 @@ internal static class Filling
     /// Where a ray from the centre leaves the square of 0 to 1.
     static Vector2 Edge(Vector2 center, float degrees)
     {
-        (float sin, float cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        float far = float.PositiveInfinity;
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        var far = float.PositiveInfinity;
         if (MathF.Abs(cos) > 1e-4f)
             far = Math.Min(far, ((cos > 0 ? 1 : 0) - center.X) / cos);
         if (MathF.Abs(sin) > 1e-4f)

@@ -129,7 +129,7 @@ public abstract class Graphic : Component, IBoxWatcher
     internal void BuildPieces()
     {
         IsBuilt = true;
-        int pieces = Pieces.Count;
+        var pieces = Pieces.Count;
         if (pieces == 0)
             Pieces.Add(new Piece(this));
         Piece first = Pieces[0];

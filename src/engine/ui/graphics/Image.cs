@@ -80,7 +80,7 @@ public class Image : Graphic
     protected override void Build(VertexList into)
     {
         Rect area = Box.Rect;
-        bool isFilled = Shape == ImageShape.Filled;
+        var isFilled = Shape == ImageShape.Filled;
         if (area.Width <= 0 || area.Height <= 0 || isFilled && FillAmount <= 0)
             return;
         var shape = new SpriteShape(Shown);
@@ -107,7 +107,7 @@ public class Image : Graphic
 
     static Rect Fitted(Rect area, Vector2 size)
     {
-        float scale = Math.Min(area.Width / size.X, area.Height / size.Y);
+        var scale = Math.Min(area.Width / size.X, area.Height / size.Y);
         Vector2 fitted = size * scale;
         return new Rect(area.Center.X - fitted.X / 2, area.Center.Y - fitted.Y / 2, fitted.X, fitted.Y);
     }
@@ -116,13 +116,13 @@ public class Image : Graphic
     void Tile(VertexList into, Rect area, in SpriteShape shape)
     {
         Vector2 size = shape.Size;
-        for (float top = area.Top; top > area.Y; top -= size.Y)
-        for (float left = area.X; left < area.Right; left += size.X)
+        for (var top = area.Top; top > area.Y; top -= size.Y)
+        for (var left = area.X; left < area.Right; left += size.X)
         {
             float width = Math.Min(size.X, area.Right - left),
                 height = Math.Min(size.Y, top - area.Y);
             Rect uv = shape.Uv;
-            float share = height / size.Y;
+            var share = height / size.Y;
             into.AddRect(
                 new Rect(left, top - height, width, height),
                 new Rect(uv.X, uv.Top - uv.Height * share, uv.Width * width / size.X, uv.Height * share),

@@ -23,7 +23,7 @@ internal readonly struct SpriteShape
             Uv = new Rect(0, 0, 1, 1);
             return;
         }
-        float scale = PixelsPerCanvasUnit / sprite.PixelsPerUnit;
+        var scale = PixelsPerCanvasUnit / sprite.PixelsPerUnit;
         border = Scaled(sprite.Border, scale);
         room = Scaled(sprite.Room, scale);
         Rect rect = sprite.Rect;
@@ -51,7 +51,7 @@ internal readonly struct SpriteShape
     /// How the slices stretch across the drawn picture: where the first ends and the last begins, in the box and in the texture, as shares.
     public (Vector4 X, Vector4 Y) Slices(Rect area)
     {
-        float fit = FitOf(area);
+        var fit = FitOf(area);
         Rect drawn = Grown(area, room, fit, fit);
         return (
             Stretch(border.Left, border.Right, drawn.Width / fit, whole.X),
@@ -64,7 +64,7 @@ internal readonly struct SpriteShape
 
     public Rect SlicedWhole(Rect area)
     {
-        float fit = FitOf(area);
+        var fit = FitOf(area);
         return Grown(area, room, fit, fit);
     }
 
@@ -79,7 +79,7 @@ internal readonly struct SpriteShape
 
     public void AddSliced(VertexList into, Rect area, Color color)
     {
-        float fit = FitOf(area);
+        var fit = FitOf(area);
         Rect drawn = Grown(area, room, fit, fit);
         ReadOnlySpan<float> x = [drawn.X, drawn.X + border.Left * fit, drawn.Right - border.Right * fit, drawn.Right];
         ReadOnlySpan<float> y = [drawn.Y, drawn.Y + border.Bottom * fit, drawn.Top - border.Top * fit, drawn.Top];
@@ -97,8 +97,8 @@ internal readonly struct SpriteShape
             Uv.Top - Uv.Height * border.Top / whole.Y,
             Uv.Top,
         ];
-        for (int row = 0; row < 3; row++)
-        for (int column = 0; column < 3; column++)
+        for (var row = 0; row < 3; row++)
+        for (var column = 0; column < 3; column++)
         {
             var at = new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
             if (at.Width > 0.01f && at.Height > 0.01f)

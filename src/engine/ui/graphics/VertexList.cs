@@ -67,7 +67,7 @@ public sealed class VertexList
     public void ReadTriangles(List<UiVertex> into)
     {
         into.Clear();
-        for (int i = 0; i < Count; i += 4)
+        for (var i = 0; i < Count; i += 4)
         {
             into.AddRange(vertices.AsSpan(i, 3));
             if (vertices[i + 2].Position == vertices[i + 3].Position)
@@ -81,7 +81,7 @@ public sealed class VertexList
     public void SetTriangles(ReadOnlySpan<UiVertex> vertices)
     {
         Cut();
-        for (int i = 0; i + 2 < vertices.Length; i += 3)
+        for (var i = 0; i + 2 < vertices.Length; i += 3)
             AddTriangle(vertices[i], vertices[i + 1], vertices[i + 2]);
     }
 }

@@ -47,7 +47,7 @@ public sealed class AspectBox : Component, IBoxWatcher
             return;
         Vector2 size = Box.Size;
         Vector2 around = Box.Parent?.Size ?? size;
-        bool isWide = around.X > around.Y * Ratio;
+        var isWide = around.X > around.Y * Ratio;
         Vector2 wanted = Kind switch
         {
             AspectKind.WidthFollows => new Vector2(size.Y * Ratio, size.Y),

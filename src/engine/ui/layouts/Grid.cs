@@ -29,7 +29,7 @@ public sealed class Grid : Layout
 
     private protected override float ContentWidth()
     {
-        int columns =
+        var columns =
             Columns > 0 ? Columns
             : Rows > 0 ? Lines(Rows)
             : Items.Count;
@@ -40,11 +40,11 @@ public sealed class Grid : Layout
 
     private protected override void Arrange(Vector2 inside)
     {
-        int columns = ColumnsIn(inside.X);
-        float left = (inside.X - Span(Math.Min(columns, Items.Count), CellSize.X, Spacing.X)) * Align.X;
-        float top = (inside.Y - Span(Lines(columns), CellSize.Y, Spacing.Y)) * (1 - Align.Y);
+        var columns = ColumnsIn(inside.X);
+        var left = (inside.X - Span(Math.Min(columns, Items.Count), CellSize.X, Spacing.X)) * Align.X;
+        var top = (inside.Y - Span(Lines(columns), CellSize.Y, Spacing.Y)) * (1 - Align.Y);
         Vector2 step = CellSize + Spacing;
-        for (int i = 0; i < Items.Count; i++)
+        for (var i = 0; i < Items.Count; i++)
             Place(Items[i], left + i % columns * step.X, top + i / columns * step.Y, CellSize.X, CellSize.Y);
     }
 

@@ -71,7 +71,7 @@ public abstract class Layout : Component, IBoxWatcher
         if (isAsked || !IsRunning)
             return;
         isAsked = true;
-        int depth = 0;
+        var depth = 0;
         for (SceneObject? above = Object.Parent; above is not null; above = above.Parent)
             depth++;
         LayoutPass.Ask(this, depth);
@@ -124,7 +124,7 @@ public abstract class Layout : Component, IBoxWatcher
         if (!FitsWidth && !FitsHeight)
             return;
         Box box = Box;
-        float width = FitsWidth ? Wishes.Width(box) : box.Size.X;
+        var width = FitsWidth ? Wishes.Width(box) : box.Size.X;
         var size = new Vector2(width, FitsHeight ? Wishes.Height(box, width) : box.Size.Y);
         if (size == box.Size)
             return;

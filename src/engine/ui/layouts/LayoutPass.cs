@@ -42,7 +42,7 @@ internal static class LayoutPass
 
     public static void Run()
     {
-        int runs = 0;
+        var runs = 0;
         SettleMoved();
         while (Asked.TryDequeue(out Layout? layout, out _))
         {
@@ -60,7 +60,7 @@ internal static class LayoutPass
 
     static void SettleMoved()
     {
-        for (int i = 0; i < Moved.Count; i++)
+        for (var i = 0; i < Moved.Count; i++)
         {
             Moved[i].IsQueued = false;
             if (Moved[i].IsRunning)
@@ -71,7 +71,7 @@ internal static class LayoutPass
 
     static void Tell()
     {
-        for (int i = 0; i < Resized.Count; i++)
+        for (var i = 0; i < Resized.Count; i++)
             if (Resized[i].IsRunning)
                 Resized[i].Guard(static box => ((Box)box).TellResized());
         Resized.Clear();

@@ -44,7 +44,7 @@ public sealed class Row : Layout
             most = 0;
         foreach (Box item in Items)
         {
-            float width =
+            var width =
                 Stretch(item).X > 0 ? item.Item!.MinimumSize.X
                 : SizesWidth || FillsWidth(item) || item.Layout is { FitsWidth: true } ? Wishes.Width(item)
                 : item.Size.X;
@@ -59,10 +59,10 @@ public sealed class Row : Layout
         FindWidths(width);
         float sum = 0,
             most = 0;
-        for (int i = 0; i < Items.Count; i++)
+        for (var i = 0; i < Items.Count; i++)
         {
             Box item = Items[i];
-            float height =
+            var height =
                 Stretch(item).Y > 0 ? item.Item!.MinimumSize.Y
                 : SizesHeight || FillsHeight(item) || item.Layout is { FitsHeight: true }
                     ? Wishes.Height(item, widths[i])
@@ -78,12 +78,12 @@ public sealed class Row : Layout
         FindWidths(inside.X);
         FindHeights(inside.Y);
         List<float> lengths = Downwards ? heights : widths;
-        float left = Downwards ? inside.Y : inside.X;
+        var left = Downwards ? inside.Y : inside.X;
         left -= lengths.Sum() + Gaps;
-        float at = left * (Downwards ? 1 - Align.Y : Align.X);
-        for (int n = 0; n < Items.Count; n++)
+        var at = left * (Downwards ? 1 - Align.Y : Align.X);
+        for (var n = 0; n < Items.Count; n++)
         {
-            int i = Backwards ? Items.Count - 1 - n : n;
+            var i = Backwards ? Items.Count - 1 - n : n;
             if (Downwards)
                 Place(Items[i], (inside.X - widths[i]) * Align.X, at, widths[i], heights[i]);
             else
@@ -98,7 +98,7 @@ public sealed class Row : Layout
         float stretches = 0;
         foreach (Box item in Items)
         {
-            float stretch = Stretch(item).X;
+            var stretch = Stretch(item).X;
             stretches += stretch;
             if (stretch > 0)
                 widths.Add(Downwards ? inside : item.Item!.MinimumSize.X);
@@ -115,10 +115,10 @@ public sealed class Row : Layout
     {
         heights.Clear();
         float stretches = 0;
-        for (int i = 0; i < Items.Count; i++)
+        for (var i = 0; i < Items.Count; i++)
         {
             Box item = Items[i];
-            float stretch = Stretch(item).Y;
+            var stretch = Stretch(item).Y;
             stretches += stretch;
             if (stretch > 0)
                 heights.Add(Downwards ? item.Item!.MinimumSize.Y : inside);
@@ -135,8 +135,8 @@ public sealed class Row : Layout
 
     void ShareOut(List<float> lengths, float inside, float stretches)
     {
-        float left = Math.Max(0, inside - lengths.Sum() - Gaps);
-        for (int i = 0; i < lengths.Count; i++)
+        var left = Math.Max(0, inside - lengths.Sum() - Gaps);
+        for (var i = 0; i < lengths.Count; i++)
             lengths[i] += left * (Downwards ? Stretch(Items[i]).Y : Stretch(Items[i]).X) / stretches;
     }
 

@@ -5,7 +5,7 @@ internal static class Wishes
 {
     public static float Width(Box box)
     {
-        float least = box.Item?.MinimumSize.X ?? 0;
+        var least = box.Item?.MinimumSize.X ?? 0;
         if (box.Item is { PreferredSize.X: >= 0 } item)
             return Math.Max(least, item.PreferredSize.X);
         if (box.Layout is { HasItems: true } layout)
@@ -15,7 +15,7 @@ internal static class Wishes
 
     public static float Height(Box box, float width)
     {
-        float least = box.Item?.MinimumSize.Y ?? 0;
+        var least = box.Item?.MinimumSize.Y ?? 0;
         if (box.Item is { PreferredSize.Y: >= 0 } item)
             return Math.Max(least, item.PreferredSize.Y);
         if (box.Layout is { HasItems: true } layout)

@@ -23,10 +23,10 @@ internal static class HitTest
             if (canvas.Sheet is not null)
                 Front.Add(canvas);
         Front.Sort(CanvasOrder.Compare);
-        for (int i = Front.Count - 1; i >= 0; i--)
+        for (var i = Front.Count - 1; i >= 0; i--)
         {
             List<Feeler> feelers = Front[i].Sheet!.Feelers;
-            for (int n = feelers.Count - 1; n >= 0; n--)
+            for (var n = feelers.Count - 1; n >= 0; n--)
             {
                 Feeler feeler = feelers[n];
                 if (!feeler.FeelsPointers || !IsUnder(feeler, point) || into.Contains(feeler.Component.Object))

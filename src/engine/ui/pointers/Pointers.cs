@@ -37,7 +37,7 @@ internal static class Pointers
 
     static void Follow(in Touch touch)
     {
-        int id = touch.Id;
+        var id = touch.Id;
         Pointer? pointer = Find(id);
         switch (touch.Phase)
         {
@@ -94,7 +94,7 @@ internal static class Pointers
         if (found is null)
             return null;
         Listing<Component> components = found.Components;
-        for (int i = 0; i < components.Count; i++)
+        for (var i = 0; i < components.Count; i++)
             if (components[i] is T handler && components[i].IsRunning)
                 try
                 {

@@ -65,7 +65,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
             Follow(Clock.RealDelta);
         else
             Glide(Clock.RealDelta);
-        bool isNew = lastSize == default;
+        var isNew = lastSize == default;
         if (!isNew && HorizontalBar.Exists() && HorizontalBar.Value != shownOnBars.X)
             Place = Place with { X = HorizontalBar.Value };
         if (!isNew && VerticalBar.Exists() && VerticalBar.Value != shownOnBars.Y)
@@ -156,7 +156,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
 
     static float Beyond(float view, float viewSize, float content, float size, float pivot)
     {
-        float free = viewSize - size;
+        var free = viewSize - size;
         if (free >= 0)
             return content - (view + free * pivot);
         return Math.Max(0, content - view) + Math.Min(0, content - view - free);
@@ -207,9 +207,9 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
             beyond = default;
         }
         Vector2 velocity = HasInertia ? Velocity * MathF.Pow(Deceleration, seconds) : default;
-        (float x, velocity.X) =
+        (var x, velocity.X) =
             beyond.X == 0 ? (velocity.X * seconds, velocity.X) : Return(beyond.X, Velocity.X, seconds);
-        (float y, velocity.Y) =
+        (var y, velocity.Y) =
             beyond.Y == 0 ? (velocity.Y * seconds, velocity.Y) : Return(beyond.Y, Velocity.Y, seconds);
         var way = new Vector2(x, y);
         if (Ends == ScrollEnds.Fixed && Beyond(way) is var past && past != default)
@@ -227,7 +227,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
         float pull = 2 / Math.Max(Elasticity, 0.001f),
             fade = MathF.Exp(-pull * seconds),
             push = velocity + pull * beyond;
-        float left = (beyond + push * seconds) * fade;
+        var left = (beyond + push * seconds) * fade;
         if (MathF.Abs(left) < 0.05f)
             return (-beyond, 0);
         return (left - beyond, (velocity - pull * push * seconds) * fade);

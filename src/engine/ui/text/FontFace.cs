@@ -65,7 +65,7 @@ internal sealed class FontFace
         if (signs.TryGetValue(rune, out Sign known))
             return known;
         SKFont font = own.ContainsGlyph(rune) ? own : FindOther(rune);
-        ushort glyph = font.GetGlyph(rune);
+        var glyph = font.GetGlyph(rune);
         var sign = new Sign(font.Typeface, glyph, IsIdeograph(rune) ? WidthOfIdeographs(font) : Measure(font, glyph));
         signs.Add(rune, sign);
         return sign;
@@ -100,7 +100,7 @@ internal sealed class FontFace
 
     float WidthOfIdeographs(SKFont font)
     {
-        if (!ideographs.TryGetValue(font.Typeface, out float width))
+        if (!ideographs.TryGetValue(font.Typeface, out var width))
             ideographs.Add(font.Typeface, width = Measure(font, font.GetGlyph('一')));
         return width;
     }

@@ -88,7 +88,7 @@ internal static class GlyphAtlas
             return default;
         if (pixels > Highest)
         {
-            float share = pixels / Highest;
+            var share = pixels / Highest;
             GlyphPicture smaller = Find(face, sign, Highest, outline / share, slanted);
             Rect place = smaller.Place;
             return smaller with
@@ -105,7 +105,7 @@ internal static class GlyphAtlas
     /// Stands in without graphics, where a letter's box will do.
     static GlyphPicture Unseen(in Key key)
     {
-        float pixels = key.Size / Steps;
+        var pixels = key.Size / Steps;
         return new GlyphPicture(
             new Rect(0, 0, 1, 1),
             new Rect(0, -pixels * TextLines.Descent, key.Face.Advance(key.Sign) * pixels, pixels)
@@ -143,7 +143,7 @@ internal static class GlyphAtlas
         using SKPath? path = font.GetGlyphPath(key.Face.GlyphOf(key.Sign));
         if (path is null || path.IsEmpty)
             return default;
-        float outline = key.Outline / Steps;
+        var outline = key.Outline / Steps;
         SKRectI bounds = SKRectI.Ceiling(SKRect.Inflate(path.Bounds, outline, outline), outwards: true);
         if (bounds.Width + Gap > LargestSize || bounds.Height + Gap > LargestSize)
             return default;
@@ -155,7 +155,7 @@ internal static class GlyphAtlas
         changedFrom = Math.Min(changedFrom, y);
         changedTo = Math.Max(changedTo, y + bounds.Height);
         // the page begins with its upper row
-        float unit = 1f / size;
+        var unit = 1f / size;
         return new GlyphPicture(
             new Rect(x * unit, (y + bounds.Height) * unit, bounds.Width * unit, -bounds.Height * unit),
             new Rect(bounds.Left, -bounds.Bottom, bounds.Width, bounds.Height)

@@ -60,7 +60,7 @@ internal static class LineBreaks
             return IsKatakana(before) || IsKanji(before) || IsLatin(before);
         if (before is 'お' or 'ご' && !IsHiragana(twoBefore) || !IsOneOf(EndOfWord, before))
             return true;
-        foreach (string word in Words)
+        foreach (var word in Words)
             if (word[0] == before && word[1] == after)
                 return true;
         return false;

@@ -27,17 +27,17 @@ internal sealed class Tags
     /// How many characters the tag at this place takes, or 0 when there is none.
     public int Read(string text, int at)
     {
-        int end = text.IndexOf('>', at);
+        var end = text.IndexOf('>', at);
         if (end < 0)
             return 0;
         ReadOnlySpan<char> inside = text.AsSpan(at + 1, end - at - 1);
-        bool closes = inside.StartsWith("/");
-        int equals = inside.IndexOf('=');
+        var closes = inside.StartsWith("/");
+        var equals = inside.IndexOf('=');
         ReadOnlySpan<char> name =
             closes ? inside[1..]
             : equals < 0 ? inside
             : inside[..equals];
-        string value = equals < 0 ? "" : inside[(equals + 1)..].Trim('"').ToString();
+        var value = equals < 0 ? "" : inside[(equals + 1)..].Trim('"').ToString();
         if (Known(name) is not { } known || !closes && !IsValid(known, value))
             return 0;
         Name = known;
@@ -87,7 +87,7 @@ internal sealed class Tags
     TextLook With(List<(string Name, string Value)> tags)
     {
         TextLook look = looks[0];
-        foreach ((string name, string value) in tags)
+        foreach (var (name, value) in tags)
             look = name switch
             {
                 "color" when Styles.TryColor(value, out Color color) => look with { Color = color },
@@ -103,7 +103,7 @@ internal sealed class Tags
 
     int Add(in TextLook look)
     {
-        int known = looks.IndexOf(look);
+        var known = looks.IndexOf(look);
         if (known >= 0)
             return known;
         looks.Add(look);
@@ -118,9 +118,9 @@ internal sealed class Tags
     {
         if (
             value.StartsWith('#')
-            && byte.TryParse(value.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out byte share)
+            && byte.TryParse(value.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var share)
         )
             return share / 255f;
-        return float.TryParse(value, CultureInfo.InvariantCulture, out float number) ? number : null;
+        return float.TryParse(value, CultureInfo.InvariantCulture, out var number) ? number : null;
     }
 }

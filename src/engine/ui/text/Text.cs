@@ -179,7 +179,7 @@ public class Text : Graphic
     /// The height with room for whole words.
     float HeightAt(float width)
     {
-        float height = SizeOf(Value, width).Y;
+        var height = SizeOf(Value, width).Y;
         if (Align is TextAlign.Middle or TextAlign.Start && !IsTyped)
             Measure.KeepWords(width, new Vector2(width, float.PositiveInfinity));
         return MathF.Max(height, Measure.Size.Y);
@@ -215,7 +215,7 @@ public class Text : Graphic
     {
         isLaidOut = true;
         laidOutIn = Room;
-        float width = Wraps && Transform is Box ? laidOutIn.X : float.PositiveInfinity;
+        var width = Wraps && Transform is Box ? laidOutIn.X : float.PositiveInfinity;
         if (FitsSize)
             FindSize(width);
         else
@@ -239,7 +239,7 @@ public class Text : Graphic
             tooLarge = LargestSize + 1;
         while (tooLarge - fits > 1)
         {
-            float size = MathF.Floor((fits + tooLarge) / 2);
+            var size = MathF.Floor((fits + tooLarge) / 2);
             if (size <= fits)
                 break;
             Break(size, width);

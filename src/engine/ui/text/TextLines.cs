@@ -79,7 +79,7 @@ internal sealed class TextLines
     {
         letters.Clear();
         tags.Begin(look);
-        for (int i = 0; i < text.Length; )
+        for (var i = 0; i < text.Length; )
         {
             if (readsTags && text[i] == '<' && tags.Read(text, i) is > 0 and var length)
             {
@@ -90,7 +90,7 @@ internal sealed class TextLines
                 i += length;
                 continue;
             }
-            Rune.DecodeFromUtf16(text.AsSpan(i), out Rune rune, out int taken);
+            Rune.DecodeFromUtf16(text.AsSpan(i), out Rune rune, out var taken);
             if (rune.Value is not ('\r' or NoSign))
                 Add(rune.Value, tags.Look);
             i += taken;
@@ -100,7 +100,7 @@ internal sealed class TextLines
     void Add(int sign, int look)
     {
         TextLook at = tags.Looks[look];
-        float width =
+        var width =
             sign == '\n' ? 0
             : sign == PictureSign ? PictureWidth(at)
             : FontFace.Of(Font, at.Weight).Advance(sign) * at.Size + LetterSpacing;
@@ -133,9 +133,9 @@ internal sealed class TextLines
         int start = 0,
             allowed = 0,
             better = 0;
-        bool usedBetter = false;
+        var usedBetter = false;
         float at = 0;
-        for (int i = 0; i < letters.Count; i++)
+        for (var i = 0; i < letters.Count; i++)
         {
             Letter letter = letters[i];
             if (letter.Sign == '\n')
@@ -152,7 +152,7 @@ internal sealed class TextLines
             if (i > start && at + letter.Width - LetterSpacing > width + Tolerance && !LineBreaks.IsSpace(letter.Sign))
             {
                 // a word longer than the line is parted anywhere
-                int next =
+                var next =
                     better > start ? better
                     : allowed > start ? allowed
                     : i;
@@ -161,7 +161,7 @@ internal sealed class TextLines
                 EndLine(start, next, false);
                 start = next;
                 at = 0;
-                for (int n = start; n < i; n++)
+                for (var n = start; n < i; n++)
                     at += letters[n].Width;
             }
             at += letter.Width;
@@ -180,7 +180,7 @@ internal sealed class TextLines
     /// Breaks the lines anew between words. They are worth more lines where there is room for them.
     public void KeepWords(float width, Vector2 room)
     {
-        int count = lines.Count;
+        var count = lines.Count;
         if (count < 2 || partsWords || !float.IsFinite(width))
             return;
         keepsWords = true;
@@ -198,7 +198,7 @@ internal sealed class TextLines
         const int MostLines = 6;
         const float NearlyFull = 0.8f;
         KeepWords(width, room);
-        int count = lines.Count;
+        var count = lines.Count;
         if (count is < 2 or > MostLines || partsWords || !float.IsFinite(width))
             return;
         if (evenly)
@@ -216,16 +216,16 @@ internal sealed class TextLines
         const int Steps = 6;
         float tooNarrow = width / 2,
             fits = width;
-        for (int i = 0; i < Steps; i++)
+        for (var i = 0; i < Steps; i++)
         {
-            float middle = (tooNarrow + fits) / 2;
+            var middle = (tooNarrow + fits) / 2;
             Break(middle, Never);
             if (lines.Count > count || partsWords)
                 tooNarrow = middle;
             else
                 fits = middle;
         }
-        for (int i = 0; i <= Steps; i++)
+        for (var i = 0; i <= Steps; i++)
             if (BreaksInto(count, float.Lerp(fits, width, (float)i / Steps), LineBreaks.IsPhrase))
                 return;
         Break(fits, Never);
@@ -237,12 +237,12 @@ internal sealed class TextLines
 
     void EndLine(int start, int end, bool endsParagraph)
     {
-        int last = end;
+        var last = end;
         while (last > start && LineBreaks.IsSpace(letters[last - 1].Sign))
             last--;
         float width = 0,
             size = 0;
-        for (int i = start; i < last; i++)
+        for (var i = start; i < last; i++)
         {
             width += letters[i].Width;
             size = Math.Max(size, tags.Looks[letters[i].Look].Size);
@@ -255,7 +255,7 @@ internal sealed class TextLines
     /// Drops what lies beyond the size; with dots at its end when asked for.
     public void Cut(Vector2 room, bool withDots)
     {
-        int fitting = 0;
+        var fitting = 0;
         for (float height = 0; fitting < lines.Count; fitting++)
         {
             height += lines[fitting].Height;
@@ -263,16 +263,16 @@ internal sealed class TextLines
             if (fitting > 0 && height - lines[fitting].Height * (1 - 1 / LineSpacing) > room.Y + Tolerance)
                 break;
         }
-        bool isCut = fitting < lines.Count;
+        var isCut = fitting < lines.Count;
         lines.RemoveRange(fitting, lines.Count - fitting);
-        for (int i = 0; i < lines.Count; i++)
+        for (var i = 0; i < lines.Count; i++)
             if (lines[i].Width > room.X + Tolerance || isCut && i == lines.Count - 1)
                 lines[i] = Shorten(lines[i], room.X, withDots);
     }
 
     Line Shorten(Line line, float room, bool withDots)
     {
-        int look = letters[Math.Max(line.Start, line.End - 1)].Look;
+        var look = letters[Math.Max(line.Start, line.End - 1)].Look;
         var dots = new Letter
         {
             Sign = '…',
@@ -281,7 +281,7 @@ internal sealed class TextLines
         };
         float left = room - (withDots ? dots.Width : 0) + Tolerance,
             width = 0;
-        int end = line.Start;
+        var end = line.Start;
         while (end < line.End && width + letters[end].Width <= left)
             width += letters[end++].Width;
         if (!withDots)
@@ -296,17 +296,17 @@ internal sealed class TextLines
     /// Gives each letter its place in a room of this size.
     public void Place(Vector2 room, TextAlign align, TextAlign upright)
     {
-        float top = (room.Y - Size.Y) * Share(upright);
-        for (int n = 0; n < lines.Count; n++)
+        var top = (room.Y - Size.Y) * Share(upright);
+        for (var n = 0; n < lines.Count; n++)
         {
             Line line = lines[n];
             float spread = 0,
                 x = (room.X - line.Width) * Share(align);
             if (align == TextAlign.Justified && !line.EndsParagraph && line.End - line.Start > 1)
                 spread = (room.X - line.Width) / (line.End - line.Start - 1);
-            float baseline = top + line.Height / 2 + line.Height / LineSpacing * Baseline;
+            var baseline = top + line.Height / 2 + line.Height / LineSpacing * Baseline;
             lines[n] = line with { Origin = new Vector2(x, baseline) };
-            for (int i = line.Start; i < line.End; i++)
+            for (var i = line.Start; i < line.End; i++)
             {
                 Letter letter = letters[i];
                 letter.Place = new Vector2(x, baseline);
@@ -320,15 +320,15 @@ internal sealed class TextLines
     public bool FitsIn(Vector2 room)
     {
         Vector2 size = Size;
-        float lastSpacing = lines[^1].Height * (1 - 1 / LineSpacing);
+        var lastSpacing = lines[^1].Height * (1 - 1 / LineSpacing);
         return size.X <= room.X + 1 && size.Y - lastSpacing <= room.Y + Tolerance;
     }
 
     public int CountDrawn()
     {
-        int count = 0;
+        var count = 0;
         foreach (Line line in lines)
-            for (int i = line.Start; i < line.End; i++)
+            for (var i = line.Start; i < line.End; i++)
                 if (letters[i].IsDrawn)
                     count++;
         return count;
@@ -338,7 +338,7 @@ internal sealed class TextLines
     public Rect PlaceOfDrawn(int index)
     {
         foreach (Line line in lines)
-            for (int i = line.Start; i < line.End; i++)
+            for (var i = line.Start; i < line.End; i++)
                 if (letters[i].IsDrawn && index-- == 0)
                     return PlaceOf(letters[i]);
         throw new ArgumentOutOfRangeException(nameof(index), "the text has fewer drawn characters");
@@ -346,19 +346,19 @@ internal sealed class TextLines
 
     Rect PlaceOf(in Letter letter)
     {
-        float size = Looks[letter.Look].Size;
+        var size = Looks[letter.Look].Size;
         return new Rect(letter.Place.X, letter.Place.Y - size * (1 - Descent), letter.Width, size);
     }
 
     /// Where a caret stands before the character at this place of a text without tags: the middle of its height.
     public Vector2 GapBefore(int at)
     {
-        float up = Looks[0].Size * (0.5f - Descent);
-        int letter = 0;
+        var up = Looks[0].Size * (0.5f - Descent);
+        var letter = 0;
         // letters of two characters count twice
         while (letter < letters.Count && at > 0)
             at -= letters[letter++].Sign > char.MaxValue ? 2 : 1;
-        for (int i = lines.Count - 1; i >= 0; i--)
+        for (var i = lines.Count - 1; i >= 0; i--)
         {
             Line line = lines[i];
             if (letter < line.Start)
@@ -374,7 +374,7 @@ internal sealed class TextLines
     public string? LinkAt(Vector2 place)
     {
         foreach (Line line in lines)
-            for (int i = line.Start; i < line.End; i++)
+            for (var i = line.Start; i < line.End; i++)
                 if (
                     Looks[letters[i].Look].Link is { } link
                     && PlaceOf(letters[i]) is var box

@@ -19,10 +19,10 @@ internal sealed class TextPainter
         TextLines lines = text.Lines;
         Rect own = text.Transform is Box box ? box.Rect : default;
         var corner = new Vector2(own.X, own.Top);
-        float pixels = text.PixelsPerUnit;
-        int shown = 0;
+        var pixels = text.PixelsPerUnit;
+        var shown = 0;
         foreach (Line line in lines.Lines)
-            for (int i = line.Start; i < line.End; i++)
+            for (var i = line.Start; i < line.End; i++)
             {
                 Letter letter = lines.Letters[i];
                 if (!letter.IsDrawn)
@@ -79,7 +79,7 @@ internal sealed class TextPainter
         );
         if (gradient is null)
             return;
-        int last = into.Count;
+        var last = into.Count;
         into[last - 3].Color = into[last - 2].Color = color * gradient.At(0);
         into[last - 4].Color = into[last - 1].Color = color * gradient.At(1);
     }
@@ -95,12 +95,12 @@ internal sealed class TextPainter
             letters.Clear();
             letters.AddRange(vertices.All);
             vertices.Cut();
-            float outline = hasOutline ? text.OutlineWidth * text.PixelsPerUnit : 0;
+            var outline = hasOutline ? text.OutlineWidth * text.PixelsPerUnit : 0;
             if (hasShadow)
                 AddBehind(vertices, outline, text.ShadowColor, text.ShadowOffset);
             if (hasOutline)
                 AddBehind(vertices, outline, text.OutlineColor, default);
-            for (int i = 0; i < letters.Count; i += 4)
+            for (var i = 0; i < letters.Count; i += 4)
                 vertices.AddQuad(letters[i], letters[i + 1], letters[i + 2], letters[i + 3]);
         }
         FinishPictures(text, pieces);
@@ -108,7 +108,7 @@ internal sealed class TextPainter
 
     void AddBehind(VertexList into, float outline, Color color, Vector2 offset)
     {
-        for (int i = 0; i < letters.Count && i / 4 < glyphs.Count; i += 4)
+        for (var i = 0; i < letters.Count && i / 4 < glyphs.Count; i += 4)
         {
             Glyph glyph = glyphs[i / 4];
             GlyphPicture face = GlyphAtlas.Find(glyph.Face, glyph.Sign, glyph.Pixels, 0, glyph.Slanted);
@@ -146,7 +146,7 @@ internal sealed class TextPainter
     {
         if (pieces.Count > sprites.Count + 1)
             pieces.RemoveRange(sprites.Count + 1, pieces.Count - sprites.Count - 1);
-        for (int i = 0; i < sprites.Count; i++)
+        for (var i = 0; i < sprites.Count; i++)
         {
             if (pieces.Count < i + 2)
                 pieces.Add(new Piece(text));

@@ -65,7 +65,7 @@ public static class Gui
 
     static void HideRest()
     {
-        for (int i = used; i < Pieces.Count && Pieces[i].IsShown; i++)
+        for (var i = used; i < Pieces.Count && Pieces[i].IsShown; i++)
             Pieces[i].Hide();
     }
 

@@ -39,7 +39,7 @@ sealed record Gaze(Solid On, string Joint, float X, float Y, float Width, float 
 
     public void AddTo(Mesh mesh)
     {
-        foreach (float side in IsOne ? [1f] : (float[])[1, -1])
+        foreach (var side in IsOne ? [1f] : (float[])[1, -1])
         foreach (var piece in Eye(side))
             mesh.Append(Lay(piece, side));
         if (Mouth.Z > 0)
@@ -55,14 +55,14 @@ sealed record Gaze(Solid On, string Joint, float X, float Y, float Width, float 
 
     Mesh Lay(Sticker piece, float side)
     {
-        string joint = side < 0 && Joint.EndsWith("_l") ? Joint[..^1] + "r" : Joint;
+        var joint = side < 0 && Joint.EndsWith("_l") ? Joint[..^1] + "r" : Joint;
         return (piece with { Thickness = .003f, Aim = Lean?.Share ?? 0 }).Build(On, joint, Lean?.Joint ?? joint);
     }
 
     Vector3 Place(float x, float y)
     {
-        float z = On.Bounds.Max.Z;
-        for (int step = 0; step < 40; step++)
+        var z = On.Bounds.Max.Z;
+        for (var step = 0; step < 40; step++)
             z -= On.Distance(new(x, y, z));
         return new(x, y, z);
     }

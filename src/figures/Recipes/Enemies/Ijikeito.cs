@@ -78,7 +78,7 @@ sealed class Ijikeito() : Kind(4)
     protected override void Give(Puppet it, float hard)
     {
         it.Stretch("Base", -.20f * hard).Turn("Ball", -18 * hard, 10 * hard, 0);
-        foreach (int side in (int[])[1, -1])
+        foreach (var side in (int[])[1, -1])
             it.Turn(side > 0 ? "Needle_l" : "Needle_r", z: side * -16 * hard);
     }
 

@@ -13,7 +13,7 @@ sealed class Karaburin() : Kind(9)
     /// <summary>The higher, the more a point wobbles.</summary>
     static Weights Soft(Vector3 point)
     {
-        float share = Rise(point.Y, -.48f, .10f);
+        var share = Rise(point.Y, -.48f, .10f);
         return new([("Body", 1 - share), ("Jelly", share)]);
     }
 
@@ -68,7 +68,7 @@ sealed class Karaburin() : Kind(9)
     {
         // a quick hop every second, never twice the same way
         float[] spots = [0, 1.5f, .3f, -1.6f, -.5f, 1, 0];
-        for (int hop = 0; hop < 6; hop++)
+        for (var hop = 0; hop < 6; hop++)
         {
             float start = hop / 6f + .035f,
                 end = start + .055f,

@@ -38,7 +38,7 @@ abstract class Kind(int eyeType)
     protected abstract void Rest(Puppet it, float t);
     protected abstract void Fight(Puppet it, float t);
 
-    /// <summary>Is gone at 1. Backwards it is how the kind appears.</summary>
+    /// <summary>How the enemy leaves: it is gone at 1. Backwards it is how the kind appears.</summary>
     protected abstract void Leave(Puppet it, float t);
 
     /// <summary>How the body gives way when it is hit: 1 is the hardest, below 0 it swings back.</summary>
@@ -88,12 +88,12 @@ abstract class Kind(int eyeType)
                 Leave(it, Rise(t, .4f, 1));
             }), ("Death", 2.6f, Free)];
 
-    /// <summary>It relaxes, says its word, and only the piece of the gift is left.</summary>
+    /// <summary>The enemy relaxes, says its word, and only the piece of the gift is left.</summary>
     void Free(Puppet it, float t)
     {
         Loosen(it.Mood("Joy", Rise(t, .06f, .2f)), Rise(t, .05f, .35f));
         // the gift grows out of what held it, into the middle
-        float left = Rise(t, .70f, .88f);
+        var left = Rise(t, .70f, .88f);
         it.Stretch("Base", .12f * Ring(t, .05f, 5, 6))
             .Ride("Gift", Gift.Joint, 1 - left)
             .Size("Gift", 1 + 1.4f * left)
@@ -103,7 +103,7 @@ abstract class Kind(int eyeType)
             .Ride("EyeLocator", EyesOn);
     }
 
-    /// <summary>Until it is freed it says nothing and holds its gift.</summary>
+    /// <summary>Until the enemy is freed it says nothing and holds its gift.</summary>
     Action<Puppet, float> Keep(Action<Puppet, float> act) =>
         (it, t) =>
         {

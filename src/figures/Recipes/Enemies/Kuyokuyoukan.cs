@@ -14,7 +14,7 @@ sealed class Kuyokuyoukan() : Kind(11)
 
     protected override void Add(Skeleton joints)
     {
-        for (int i = 0; i < Slices; i++)
+        for (var i = 0; i < Slices; i++)
             joints.Add(Slice(i), "Body", Place(i), -.45f, 0);
         joints.Add("Pick", Slice(4), Place(4), -.08f, 0);
     }
@@ -55,7 +55,7 @@ sealed class Kuyokuyoukan() : Kind(11)
 
     static Puppet Each(Puppet it, Action<int, string> move)
     {
-        for (int i = 0; i < Slices; i++)
+        for (var i = 0; i < Slices; i++)
             move(i, Slice(i));
         return it;
     }
@@ -66,7 +66,7 @@ sealed class Kuyokuyoukan() : Kind(11)
     protected override void Fight(Puppet it, float t)
     {
         // the wave runs through the slices; then they lose one another for a while
-        float apart = Hold(t, .50f, .86f, .12f);
+        var apart = Hold(t, .50f, .86f, .12f);
         Each(it, (i, slice) =>
             it.Move(
                     slice,

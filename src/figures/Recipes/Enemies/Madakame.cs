@@ -61,7 +61,7 @@ sealed class Madakame() : Kind(6)
 
     static Puppet Hide(Puppet it, float t)
     {
-        foreach (string foot in (string[])["Foot_l", "Foot_r", "Hind_l", "Hind_r"])
+        foreach (var foot in (string[])["Foot_l", "Foot_r", "Hind_l", "Hind_r"])
             it.Size(foot, 1 - .85f * t).Move(foot, y: .10f * t, z: -.06f * t);
         return it.Size("Head", 1 - .85f * t).Move("Head", z: -.14f * t, y: .06f * t);
     }
@@ -72,12 +72,12 @@ sealed class Madakame() : Kind(6)
     protected override void Fight(Puppet it, float t)
     {
         // slow steps, then the alarm: it hides and rattles
-        float ring = Hold(t, .60f, .90f, .05f);
+        var ring = Hold(t, .60f, .90f, .05f);
         Hide(Tick(it, t, 18), ring)
             .Move(Way, 1.3f * Sway(t), .25f * Sway(t, 2) - .35f * ring, 0)
             .Turn("Base", z: 6 * Sway(t, 9) * (1 - ring))
             .Turn("Body", z: 6 * ring * Sway(t, 60));
-        foreach (string foot in (string[])["Foot_l", "Hind_r"])
+        foreach (var foot in (string[])["Foot_l", "Hind_r"])
             it.Turn(foot, x: 22 * Sway(t, 9)).Turn(foot == "Foot_l" ? "Foot_r" : "Hind_l", x: -22 * Sway(t, 9));
         it.Turn("Bell_l", z: 12 * ring * Sway(t, 60, .2f)).Turn("Bell_r", z: 12 * ring * Sway(t, 60, .7f));
     }

@@ -84,7 +84,7 @@ sealed class Moyamoyashi() : Kind(12)
     /// <summary>The same bend in every part of the stalk; the head stays nearly upright.</summary>
     static Puppet Bend(Puppet it, float x, float z)
     {
-        foreach (string part in (string[])["Stem1", "Stem2", "Stem3"])
+        foreach (var part in (string[])["Stem1", "Stem2", "Stem3"])
             it.Turn(part, x, 0, z);
         return it.Turn("Bean", -1.8f * x, 0, -1.8f * z).Turn("Sprout_l", x, 0, z).Turn("Sprout_r", x, 0, z);
     }

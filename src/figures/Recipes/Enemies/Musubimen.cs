@@ -30,7 +30,7 @@ sealed class Musubimen() : Kind(18)
 
     static Weights Soft(Vector3 point, string side)
     {
-        float share = Rise(point.Y, -.24f, -.40f);
+        var share = Rise(point.Y, -.24f, -.40f);
         return new([("End" + side, 1 - share), ("Tip" + side, share)]);
     }
 
@@ -74,7 +74,7 @@ sealed class Musubimen() : Kind(18)
     protected override void Fight(Puppet it, float t)
     {
         // a pendulum, with a twirl at each end
-        float swing = Sway(t, 2);
+        var swing = Sway(t, 2);
         Dangle(Flap(it, 48 * Sway(t, 14)), t, 1.4f, 4)
             .Move(Way, 1.8f * swing, .9f * swing * swing - .3f, 0)
             .Turn("Base", z: -22 * swing, y: 360 * (Rise(t, .08f, .18f) + Rise(t, .58f, .68f)));
@@ -100,7 +100,7 @@ sealed class Musubimen() : Kind(18)
     protected override void Loosen(Puppet it, float t)
     {
         Dangle(Flap(it, 10 * Sway(t, 2)), t, .6f, 1).Turn("Knot", z: 40 * t).Move("Knot", y: .03f * t);
-        foreach (string loop in (string[])["Loop_l", "Loop_r"])
+        foreach (var loop in (string[])["Loop_l", "Loop_r"])
             it.Size(loop, 1 + .16f * t).Turn(loop, z: (loop == "Loop_l" ? -16 : 16) * t);
     }
 }

@@ -41,7 +41,7 @@ sealed class Omoikombu() : Kind(14)
             .AddPair("Arm", "Kelp1", .16f, -.34f, 0)
             .AddPair("Tear", "Kelp3", .10f, .06f, .08f);
 
-    /// <summary>Stiff where the face is.</summary>
+    /// <summary>The kelp is stiff where the face is.</summary>
     static Weights Soft(Vector3 point)
     {
         float second = Rise(point.Y, -.42f, -.22f),
@@ -99,7 +99,7 @@ sealed class Omoikombu() : Kind(14)
 
     static Puppet Drift(Puppet it, float t, float far, int rounds = 1)
     {
-        for (int i = 1; i <= 4; i++)
+        for (var i = 1; i <= 4; i++)
             it.Turn($"Kelp{i}", 5 * far * Sway(t, rounds, i * .16f + .2f), 0, 9 * far * Sway(t, rounds, i * .16f));
         return it.Turn("Arm_l", z: 12 * far * Sway(t, rounds, .3f)).Turn("Arm_r", z: 12 * far * Sway(t, rounds, .5f));
     }
@@ -109,7 +109,7 @@ sealed class Omoikombu() : Kind(14)
     {
         foreach (var (joint, late) in ((string, float)[])[("Tear_l", 0), ("Tear_r", .5f)])
         {
-            float fall = (t * drops + late) % 1;
+            var fall = (t * drops + late) % 1;
             it.Move(joint, y: -.34f * fall * fall).Size(joint, Rise(fall, 0, .2f) - Rise(fall, .85f) + .001f);
         }
         return it;
@@ -119,7 +119,7 @@ sealed class Omoikombu() : Kind(14)
 
     protected override void Fight(Puppet it, float t)
     {
-        float sink = Path(t, (0, .9f), (.30f, -1), (.46f, -1), (.60f, .2f), (.74f, .1f), (1, .9f));
+        var sink = Path(t, (0, .9f), (.30f, -1), (.46f, -1), (.60f, .2f), (.74f, .1f), (1, .9f));
         Cry(Drift(it, t, 1.3f, 2), t, 8)
             .Move(Way, .8f * Sway(t), sink)
             .Stretch("Base", -.22f * Hump(t, .24f, .42f) + .08f * Hump(t, .44f, .64f));
@@ -133,7 +133,7 @@ sealed class Omoikombu() : Kind(14)
 
     protected override void Give(Puppet it, float hard)
     {
-        for (int i = 1; i <= 4; i++)
+        for (var i = 1; i <= 4; i++)
             it.Turn($"Kelp{i}", -10 * hard, 0, 4 * hard);
         it.Turn("Arm_l", z: -26 * hard)
             .Turn("Arm_r", z: 26 * hard)

@@ -83,7 +83,7 @@ sealed class Oomachibouke() : Kind(101)
             }),
             ("Attack", 2, (it, t) =>
             {
-                float beam = Hold(t, .16f, .74f, .08f);
+                var beam = Hold(t, .16f, .74f, .08f);
                 Arms(
                     Open(it, .8f + .4f * beam - .5f * Rise(t, .78f)),
                     .9f - 1.4f * beam - .4f * Rise(t, .76f),

@@ -34,7 +34,7 @@ sealed class Pinponmachi() : Kind(19)
     protected override (string, Vector3) Gift => ("Body", new(0, -.40f, .47f));
     protected override (float, float) Seconds => (3, 6);
 
-    /// <summary>Struck from the left (1) or from the right (-1).</summary>
+    /// <summary>The bell is struck from the left (1) or from the right (-1).</summary>
     static Puppet Strike(Puppet it, float t, float at, int side)
     {
         float blow = Hump(t, at - .10f, at + .06f),
@@ -53,7 +53,7 @@ sealed class Pinponmachi() : Kind(19)
     protected override void Fight(Puppet it, float t)
     {
         // ping, pong; is anybody there?
-        float x = Path(
+        var x = Path(
             t,
             (0, 0),
             (.04f, 1.5f),
@@ -67,7 +67,7 @@ sealed class Pinponmachi() : Kind(19)
             (.94f, 1.3f),
             (1, 0)
         );
-        float jump =
+        var jump =
             Hump(t, 0, .05f) + Hump(t, .15f, .23f) + Hump(t, .43f, .55f) + Hump(t, .65f, .73f) + Hump(t, .93f, 1);
         foreach (var (at, side) in ((float, int)[])[(.07f, 1), (.25f, -1), (.57f, -1), (.75f, 1)])
             Strike(it, t, at, side);

@@ -66,7 +66,7 @@ sealed class Tameikimono() : Kind(17)
 
     protected override void Rest(Puppet it, float t)
     {
-        float breath = Hump(t, 0, .7f);
+        var breath = Hump(t, 0, .7f);
         Sigh(Trail(it, t, .7f, 1), Hump(t, .45f, .80f))
             .Move("Base", y: .05f * Sway(t))
             .Size("Balloon", 1 + .08f * breath)

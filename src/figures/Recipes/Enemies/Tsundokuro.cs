@@ -19,7 +19,7 @@ sealed class Tsundokuro() : Kind(8)
 
     protected override void Add(Skeleton joints)
     {
-        for (int i = 0; i < Books; i++)
+        for (var i = 0; i < Books; i++)
             joints.Add(Book(i), "Body", 0, i < Pile.Length ? Pile[i].Y : .22f, 0);
     }
 
@@ -96,7 +96,7 @@ sealed class Tsundokuro() : Kind(8)
     /// <summary>Every book its own way, one after the other.</summary>
     static Puppet Slip(Puppet it, Func<int, float> way, float turn = 30)
     {
-        for (int i = 0; i < Books; i++)
+        for (var i = 0; i < Books; i++)
             it.Move(Book(i), (i % 2 == 0 ? 1 : -1) * way(i)).Turn(Book(i), y: turn * way(i));
         return it;
     }
@@ -117,7 +117,7 @@ sealed class Tsundokuro() : Kind(8)
 
     protected override void Leave(Puppet it, float t)
     {
-        for (int i = 0; i < Books; i++)
+        for (var i = 0; i < Books; i++)
             it.Size(Book(i), 1 - Rise(t, .75f - .15f * i, 1 - .15f * i)).Move(Book(i), y: -.10f * i * t);
         it.Turn("Base", y: 90 * t);
     }

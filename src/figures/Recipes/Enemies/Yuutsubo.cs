@@ -20,7 +20,7 @@ sealed class Yuutsubo() : Kind(16)
 
     protected override void Add(Skeleton joints)
     {
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
             joints.Add(
                 $"Eel{i + 1}",
                 i == 0 ? "Body" : $"Eel{i}",
@@ -98,12 +98,12 @@ sealed class Yuutsubo() : Kind(16)
 
     static Puppet Wind(Puppet it, float t, float far, int rounds = 1)
     {
-        for (int i = 1; i <= 4; i++)
+        for (var i = 1; i <= 4; i++)
             it.Turn($"Eel{i}", 7 * far * Sway(t, rounds, i * .2f + .25f), 0, 13 * far * Sway(t, rounds, i * .2f));
         return it.Turn("Head", y: 14 * far * Sway(t, rounds, .5f));
     }
 
-    /// <summary>Down into the pot.</summary>
+    /// <summary>The moray ducks down into the pot.</summary>
     static Puppet Duck(Puppet it, float t) =>
         it.Move("Eel1", y: -.10f * t).Size("Eel1", 1 - .9f * t).Turn("Eel2", z: 40 * t * (1 - t));
 
@@ -127,7 +127,7 @@ sealed class Yuutsubo() : Kind(16)
 
     protected override void Give(Puppet it, float hard)
     {
-        for (int i = 1; i <= 4; i++)
+        for (var i = 1; i <= 4; i++)
             it.Turn($"Eel{i}", -11 * hard, 0, (i % 2 == 0 ? -15 : 15) * hard);
         it.Turn("Jaw", x: 30 * MathF.Abs(hard)).Stretch("Body", -.06f * hard);
     }

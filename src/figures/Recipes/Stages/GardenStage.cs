@@ -49,12 +49,12 @@ static class GardenStage
     static Toy Lawn()
     {
         var toy = Stages.Toy().Box(90, 60, -1, 0, Grass);
-        for (int i = -4; i < 5; i++)
+        for (var i = -4; i < 5; i++)
             toy.At(i * 16, 0, 0).Box(4, 60, -.5f, .05f, Mown);
         return toy.At();
     }
 
-    /// <summary>In one piece without lids: nothing is painted beneath its rings.</summary>
+    /// <summary>The stump is one piece without lids: nothing is painted beneath its rings.</summary>
     static Mesh Stump()
     {
         Step[] outline =
@@ -74,9 +74,9 @@ static class GardenStage
         var toy = Stages.Toy();
         foreach (var (at, size) in Caps())
             Mushroom(toy, at, size);
-        for (int i = 0; i < 14; i++)
+        for (var i = 0; i < 14; i++)
         {
-            float turn = i * 360f / 14;
+            var turn = i * 360f / 14;
             toy.At(0, 0, 0, turn).Bar(new(0, 0, 15), new(0, 5.6f, 13.2f), .55f, i % 2 == 0 ? Groove : Bark, 5);
         }
         return toy.At();
@@ -117,9 +117,9 @@ static class GardenStage
     static Toy Fence()
     {
         var toy = Stages.Toy().At(0, 0, -30).Box(60, 3, 0, 13, Hedge, 1);
-        for (int i = -3; i < 4; i++)
+        for (var i = -3; i < 4; i++)
             toy.At(i * 13 + 6.5f, 12, -30).Puff(10, Leaf, (1.6f, 0), (4, 1.8f), (4.2f, 4.2f), (2.6f, 6.6f), (0, 7.4f));
-        for (int i = -11; i < 12; i++)
+        for (var i = -11; i < 12; i++)
             toy.At(i * 3.4f, 0, -23)
                 .Roof(.9f, .3f, .9f, .3f, 0, 8.6f, White)
                 .Roof(.9f, .3f, .05f, .3f, 8.6f, 9.9f, White);
@@ -140,11 +140,11 @@ static class GardenStage
             .Disc(0, 2.66f, 0, 3.5f, 1.6f, new(Palette.Ink, .2f), 16)
             .At();
         Paint[] blossoms = [Red, Yellow, White, Pink, Blue];
-        for (int i = 0; i < 16; i++)
+        for (var i = 0; i < 16; i++)
         {
             float x = side * (15.5f + i * 37 % 16 * .8f),
                 z = -16 + i * 2.1f;
-            float high = 2.6f + i * 5 % 7 * .5f;
+            var high = 2.6f + i * 5 % 7 * .5f;
             toy.At(x, 0, z)
                 .Bar(new(0, 0, 0), new(0, high, 0), .14f, Leaf, 3)
                 .Tuft(0, 0, .9f, .9f, high * .6f, Hedge, Leaf)
@@ -161,10 +161,10 @@ static class GardenStage
         var all = new Mesh();
         string[] trees = ["Tree1", "Tree2", "Tree3", "TreeFir1", "TreeCedar1"];
         uint[] crowns = [0x4DB57A, 0x3F9E72, 0x62C08A, 0x2F8267, 0x58BF8A];
-        for (int row = 0; row < 2; row++)
-        for (int i = 0; i < 13; i++)
+        for (var row = 0; row < 2; row++)
+        for (var i = 0; i < 13; i++)
         {
-            int k = i * 3 + row;
+            var k = i * 3 + row;
             float turn = (i - 6) * .2f + row * .1f,
                 far = 4.6f + row * 2.4f + i % 2 * .7f;
             if (row == 1 && i is > 4 and < 8)
@@ -232,7 +232,7 @@ static class GardenStage
         );
         foreach (var flower in flowers)
         {
-            for (int i = 0; i < flower.Points.Count; i++)
+            for (var i = 0; i < flower.Points.Count; i++)
                 if (flower.Openness[i] < .8f)
                     flower.Normals[i] = Vector3.UnitY;
             yield return flower;
@@ -247,7 +247,7 @@ static class GardenStage
             .At(0, 0, -.5f, 0, 90)
             .Turned(32, Yellow, (6.2f, 0), (6.2f, .5f), (5.4f, 1.1f), (0, 1.5f));
         Paint seed = new(0xE8A21C, .25f);
-        for (int i = 1; i < 60; i++)
+        for (var i = 1; i < 60; i++)
         {
             float far = .68f * MathF.Sqrt(i),
                 turn = i * 2.39996f;
@@ -257,13 +257,13 @@ static class GardenStage
         return toy.At();
     }
 
-    /// <summary>Points up from the flower's middle, and is flat, so that many may lie one before the other; white, to take a live's colours.</summary>
+    /// <summary>A petal points up from the flower's middle, and is flat, so that many may lie one before the other; white, to take a live's colours.</summary>
     static Mesh Petal()
     {
         const int corners = 22;
         var (mesh, still, paint) = (new Mesh(), new Weights([("", 1)]), new Paint(0xFFFFFF, .2f));
         mesh.Add(new(0, .9f, 0), Vector3.UnitZ, paint, still);
-        for (int i = 0; i < corners; i++)
+        for (var i = 0; i < corners; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
             // wider at its end, and rounded by its light alone

@@ -34,20 +34,20 @@ static class RoofStage
             Shine("roof_lamps", Lamps().Select(at => Glow((at - new Vector3(0, Rise, 0)) * .1f, .11f, 0xFFB85A))),
         ];
 
-    /// <summary>Two for each sheet.</summary>
+    /// <summary>Two pegs for each sheet.</summary>
     static Toy Pegs() =>
         Stages.Toy().At(-2.3f).Box(.2f, .34f, -.7f, .5f, Red, .06f).At(2.3f).Box(.2f, .34f, -.7f, .5f, Red, .06f);
 
     static Toy Ground()
     {
         var toy = Stages.Toy().Box(70, 48, -1, 0, Floor);
-        for (int i = -3; i < 4; i++)
+        for (var i = -3; i < 4; i++)
             toy.At(i * 17).Box(.25f, 48, -.5f, .04f, Seam);
         toy.At(0, 0, -30).Box(70, .9f, 0, 8.2f, Wall, .3f).Box(70, 1.3f, 8.2f, 9.2f, Cap, .3f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
             toy.At(side * 46).Box(.9f, 30, 0, 8.2f, Wall, .3f).Box(1.3f, 31, 8.2f, 9.2f, Cap, .3f);
         // a railing on the wall
-        for (int i = -6; i < 7; i++)
+        for (var i = -6; i < 7; i++)
             toy.At(i * 7, 0, -30).Bar(new(0, 9, 0), new(0, 15.5f, 0), .22f, White, 4);
         return toy.At(0, 0, -30)
             .Bar(new(-46, 15.4f, 0), new(46, 15.4f, 0), .32f, White, 6)
@@ -58,13 +58,13 @@ static class RoofStage
     static Toy Deck()
     {
         var toy = Stages.Toy().Box(13, 12.6f, 0, 6.3f, Wood);
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
             toy.At(0, 0, -12.2f + 3.05f * i).Box(13.9f, 1.45f, 6.3f, Rise, i % 2 == 0 ? Plank : Board, .14f);
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
             toy.At(-11.6f + 2.9f * i, 0, 12.7f).Box(1.15f, .25f, .4f, 5.9f, i % 2 == 0 ? Red : Cap, .1f);
-        for (int i = 0; i < 12; i++)
+        for (var i = 0; i < 12; i++)
             toy.At(-12.1f + 2.2f * i, 6, 13.75f, 0, 90).Turned(6, Bulb, (.34f, 0), (.26f, .26f), (0, .36f));
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             toy.At(side * Pole, 0, -14.4f)
                 .Turned(8, Steel, (1.6f, 0), (1.4f, .8f), (.5f, 1))
@@ -89,7 +89,7 @@ static class RoofStage
             .At(-26, 0, -19)
             .Bar(new(-1.3f, 0, 7), new(-1.3f, 22, 7), .18f, White, 4)
             .Bar(new(1.3f, 0, 7), new(1.3f, 22, 7), .18f, White, 4);
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
             toy.Bar(new(-1.3f, 2 + i * 2.3f, 7), new(1.3f, 2 + i * 2.3f, 7), .14f, White, 4);
         Pot(toy, -17.5f, -4, 2.2f, Red);
         Pot(toy, -19.5f, 2, 1.7f, Blue);
@@ -109,7 +109,7 @@ static class RoofStage
             .Pane(0, 7.1f, -2, 13.5f, 1.4f, 1.6f, new(0xFFE29A, 0, .9f))
             .Pane(3, 8, 0, 15, 2.4f, 2.4f, new(0xFFE29A, 0, .8f))
             .Bar(new(3, 27, 0), new(3, 43, 0), .26f, Steel, 4);
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
             toy.Bar(new(3 - 4 + i * .6f, 41 - i * 2.2f, 0), new(3 + 4 - i * .6f, 41 - i * 2.2f, 0), .16f, Steel, 4);
         Pot(toy, 17.6f, -5, 2, Yellow);
         Pot(toy, 19.4f, 1.5f, 2.4f, White);
@@ -139,9 +139,9 @@ static class RoofStage
             var (from, to, many) in ((Vector3, Vector3, int)[])
                 [(left, right, 9), (left, new(-19, 40, 14), 8), (right, new(19, 40, 14), 8)]
         )
-            for (int i = 1; i <= many; i++)
+            for (var i = 1; i <= many; i++)
             {
-                float way = (float)i / (many + 1);
+                var way = (float)i / (many + 1);
                 yield return Vector3.Lerp(from, to, way) + new Vector3(0, 2.2f - 12 * way * (1 - way), 0);
             }
     }
@@ -166,10 +166,10 @@ static class RoofStage
             "OfficeSteps1",
             "HouseHip1",
         ];
-        for (int row = 0; row < 3; row++)
-        for (int i = 0; i < 9; i++)
+        for (var row = 0; row < 3; row++)
+        for (var i = 0; i < 9; i++)
         {
-            int k = row * 4 + i * 3;
+            var k = row * 4 + i * 3;
             Add(
                 Town(
                     houses[k % houses.Length],

@@ -31,13 +31,13 @@ static class Stages
     public static Model Model(string name, string shader, Mesh mesh) =>
         new Model($"Stages/{name}", new()) { Shader = shader }.With(name, mesh);
 
-    /// <summary>In metres from where the performers stand.</summary>
+    /// <summary>One mesh of all toys, in metres from where the performers stand.</summary>
     public static Mesh Grounded(params IEnumerable<Toy> toys)
     {
         var whole = new Mesh();
         foreach (var toy in toys)
             whole.Append(toy.Build());
-        for (int i = 0; i < whole.Points.Count; i++)
+        for (var i = 0; i < whole.Points.Count; i++)
             whole.Points[i] -= new Vector3(0, Rise * Size, 0);
         return whole;
     }
@@ -76,7 +76,7 @@ static class Stages
     public static Mesh Ray(Vector3 from, Vector3 to, float start, float end, uint colour)
     {
         var ray = Places.Column(from, to, start, new(colour, 0, 1), end);
-        for (int i = 0; i < ray.Points.Count; i++)
+        for (var i = 0; i < ray.Points.Count; i++)
             ray.Openness[i] = Math.Clamp((ray.Points[i].Y - to.Y) / (from.Y - to.Y), 0, 1);
         return ray;
     }
@@ -95,7 +95,7 @@ static class Stages
         var mesh = Figures.Town.Find(name);
         at.Y -= mesh.Points.Max(point => point.Y) * size;
         var spin = Matrix4x4.CreateRotationY(turn * MathF.PI / 180);
-        for (int i = 0; i < mesh.Points.Count; i++)
+        for (var i = 0; i < mesh.Points.Count; i++)
         {
             mesh.Points[i] = Vector3.Transform(mesh.Points[i] * size, spin) + at;
             mesh.Normals[i] = Vector3.TransformNormal(mesh.Normals[i], spin);
@@ -114,18 +114,18 @@ static class Stages
         return mesh;
     }
 
-    /// <summary>Hangs from its upper edge, in metres, and falls into waves.</summary>
+    /// <summary>A cloth that hangs from its upper edge, in metres, and falls into waves.</summary>
     public static Mesh Cloth(float width, float height, int waves, Paint paint)
     {
         var mesh = new Mesh();
-        int columns = waves * 4;
-        for (int row = 0; row < 3; row++)
-        for (int i = 0; i <= columns; i++)
+        var columns = waves * 4;
+        for (var row = 0; row < 3; row++)
+        for (var i = 0; i <= columns; i++)
         {
             float turn = i * MathF.Tau / 4,
                 deep = .012f + .018f * row;
             var (sin, cos) = MathF.SinCos(turn + row * .5f);
-            int at = mesh.Add(
+            var at = mesh.Add(
                 new(width * ((float)i / columns - .5f), -height * row / 2, sin * deep),
                 Vector3.Normalize(new(-cos * deep * MathF.Tau * waves / width, 0, 1)),
                 paint,
@@ -134,7 +134,7 @@ static class Stages
             mesh.Openness[at] = .86f + .14f * sin;
             if (row == 0 || i == 0)
                 continue;
-            int above = at - columns - 1;
+            var above = at - columns - 1;
             mesh.Triangles.AddRange([at - 1, at, above, at - 1, above, above - 1]);
         }
         return mesh;

@@ -43,18 +43,18 @@ static class StationStage
     static Toy Platform()
     {
         var toy = Stages.Toy().Box(90, 13, 0, 6.4f, Side).At(0, 0, -.2f).Box(90, 13.8f, 6.2f, Rise, Tile, .25f);
-        for (int i = -9; i < 10; i++)
+        for (var i = -9; i < 10; i++)
             toy.At(i * 6, 0, -2).Box(.09f, 11, Rise - .1f, Rise + .02f, Joint);
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
             toy.At(0, 0, -10 + i * 5).Box(90, .09f, Rise - .1f, Rise + .02f, Joint);
         // nobody sings beyond the yellow line
         toy.At(0, 0, 10.4f).Box(90, .95f, Rise - .1f, Rise + .07f, Guide);
-        for (int i = -26; i < 27; i++)
+        for (var i = -26; i < 27; i++)
             toy.At(i * 1.1f, Rise + .05f, 10.4f).Box(.34f, .7f, 0, .12f, new(0xE6AC12, .3f));
         toy.At(0, 0, 13.2f).Box(90, .55f, Rise - .1f, Rise + .05f, Edge);
         // a white band along the side, with lamps
         toy.At(0, 0, 13).Box(90, .2f, 3.4f, 4.6f, Red);
-        for (int i = -12; i < 13; i++)
+        for (var i = -12; i < 13; i++)
             toy.At(i * 3, 5.5f, 13.05f, 0, 90).Turned(6, Lit, (.34f, 0), (.26f, .26f), (0, .34f));
         return toy.At();
     }
@@ -62,9 +62,9 @@ static class StationStage
     static Toy Tracks()
     {
         var toy = Stages.Toy().At(0, 0, 34).Box(90, 22, -1, 0, Gravel).At(0, 0, -26).Box(90, 13, -1, 0, Gravel);
-        foreach (float z in (float[])[19, 25, -20, -29])
+        foreach (var z in (float[])[19, 25, -20, -29])
             toy.At(0, 0, z).Box(90, .3f, 0, .9f, Rail);
-        for (int i = -14; i < 15; i++)
+        for (var i = -14; i < 15; i++)
             toy.At(i * 5, 0, 22).Box(1, 5, -.3f, .25f, Sleeper);
         return toy.At();
     }
@@ -73,8 +73,8 @@ static class StationStage
     static Toy Furniture()
     {
         var toy = Stages.Toy();
-        foreach (int side in (int[])[-1, 1])
-        foreach (float far in (float[])[16, 44])
+        foreach (var side in (int[])[-1, 1])
+        foreach (var far in (float[])[16, 44])
         {
             toy.At(side * far, Rise, -8.5f)
                 .Turned(8, Iron, (1.5f, 0), (1.5f, 1.4f), (.9f, 2))
@@ -94,14 +94,14 @@ static class StationStage
             .Box(4.4f, 1.3f, 2.4f, 3, Wood, .2f)
             .At(-22.5f, Rise, -10.4f)
             .Box(4.4f, .3f, 3.6f, 6, Wood, .2f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
             toy.At(-22.5f + side * 3.6f, Rise, -9.4f).Box(.3f, 1.3f, 0, 2.5f, Iron);
         toy.At(-19, Rise, -8.4f, 0, -12).Bar(new(0, 0, 0), new(0, 5, 0), .3f, Red, 6, .55f);
         toy.At(22.5f, Rise, -9.6f)
             .Box(3, 2, 0, 13, Red, .4f)
             .Pane(0, 2, 0, 8.6f, 2.4f, 3.4f, Lit)
             .Pane(0, 2, 0, 2.6f, 1.6f, .9f, Ink);
-        for (int i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
             toy.At(22.5f - 1.7f + i % 4 * 1.15f, Rise + 6.4f + i / 4 * 3, -7.4f)
                 .Turned(
                     6,
@@ -120,7 +120,7 @@ static class StationStage
         return [Glow(at, .26f, 0xFFB85A), Ray(at, at with { Y = 0 }, .16f, .75f, 0xFFB85A)];
     }
 
-    /// <summary>Over the middle of the platform and at its sides.</summary>
+    /// <summary>Lamps hang over the middle of the platform and at its sides.</summary>
     static Vector3[] Lamps() =>
         [new(-10, Rise + 26.5f, -2), new(10, Rise + 26.5f, -2), new(-26, Rise + 26, -2), new(26, Rise + 26, -2)];
 
@@ -135,14 +135,14 @@ static class StationStage
             .At(0, 0, -46)
             .Box(100, 1, 0, 11, Brick)
             .At(0, 0, -47);
-        foreach (float x in (float[])[-74, -37, 0, 37, 74])
+        foreach (var x in (float[])[-74, -37, 0, 37, 74])
         {
             float half = x == 0 ? 13 : 9,
                 top = x == 0 ? 37 : 33;
             Arch(toy, x, 15, top, half + 1.1f, Edge, glass);
             Arch(toy, x, 16, top, half, Night, glass + .05f);
             toy.Pane(0, glass, x, 19.5f, half, 3.5f, Dusk, Night);
-            for (int i = 1; i < 15; i++)
+            for (var i = 1; i < 15; i++)
                 toy.Disc(
                     0,
                     glass,
@@ -154,7 +154,7 @@ static class StationStage
                 );
             if (x == 0)
                 toy.Disc(0, glass + .03f, 4.6f, 35, 3, Lit, 24).Disc(0, glass + .06f, 6, 35.9f, 2.7f, Night, 24);
-            for (int i = 1; i < 4; i++)
+            for (var i = 1; i < 4; i++)
                 toy.Pane(
                     0,
                     glass + .1f,
@@ -167,7 +167,7 @@ static class StationStage
             for (float y = 23; y <= top; y += 7)
                 toy.Pane(0, glass + .1f, x, y, half, .3f, Edge);
         }
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             toy.At(side * 20.5f, 34, -45.8f, 0, 90)
                 .Turned(24, Brass, (4.4f, 0), (4.4f, 1), (4, 1.3f))
@@ -202,7 +202,7 @@ static class StationStage
     static Toy Roof()
     {
         var toy = Stages.Toy();
-        for (int i = -3; i < 4; i++)
+        for (var i = -3; i < 4; i++)
             toy.At(i * 16, 44, -10)
                 .Box(.6f, 38, 0, 1.4f, Iron)
                 .Bar(new(-8, 8, 0), new(0, 1, 0), .35f, Iron, 4)
@@ -220,15 +220,15 @@ static class StationStage
         var toy = Stages.Toy().At(0, 0, -25).Box(end, 8, 2, floor, Ink, .3f);
         float middle = (door + end) / 2,
             half = (end - door) / 2;
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             toy.At(side * middle, 0, -17.2f)
                 .Box(half, .8f, floor - 1, top, Edge, .3f)
                 .Pane(0, .95f, 0, 13.3f, half, .3f, Brass)
                 .Pane(0, .95f, 0, 25.5f, half, .3f, Brass);
-            for (int i = 0; i < 4; i++)
+            for (var i = 0; i < 4; i++)
             {
-                float x = (i - 1.5f) * 10.6f;
+                var x = (i - 1.5f) * 10.6f;
                 toy.Pane(0, .82f, x, 19, 4.4f, 5.3f, White)
                     .Pane(0, .9f, x, 19, 3.9f, 4.8f, Warm, Lit)
                     .Pane(0, .95f, x, 15.3f, 3.9f, 1.1f, i % 2 == 0 ? Red : Iron)
@@ -245,7 +245,7 @@ static class StationStage
             .Box(door + 1, .5f, floor + 4, floor + 8.4f, Red, .4f)
             .At(0, 0, -20)
             .Box(door + 1, 5, floor - .5f, floor + .1f, Wood);
-        for (int i = -2; i < 3; i++)
+        for (var i = -2; i < 3; i++)
             toy.At(i * 2.2f, 0, -20.5f)
                 .Bar(new(0, 27, 0), new(0, 24, 0), .12f, White, 4)
                 .At(i * 2.2f, 23.3f, -20.5f, 0, 90)
@@ -254,24 +254,24 @@ static class StationStage
         return toy.At();
     }
 
-    /// <summary>The only one at this hour: a cat.</summary>
+    /// <summary>The only passenger at this hour: a cat.</summary>
     static void Passenger(Toy toy, float x)
     {
         toy.Disc(0, 1.05f, x, 16, 1.5f, Ink, 12).Disc(0, 1.05f, x, 18.2f, 1.15f, Ink, 12);
-        foreach (int ear in (int[])[-1, 1])
+        foreach (var ear in (int[])[-1, 1])
             toy.Pane(0, 1.05f, x + ear * .75f, 19.2f, .3f, .45f, Ink);
     }
 
-    /// <summary>Its lower and its upper band, white to take a live's colours.</summary>
+    /// <summary>The train's lower and upper band, white to take a live's colours.</summary>
     static Toy Livery()
     {
         var toy = Stages.Toy();
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
             toy.At(side * 29.1f, 0, -17.2f).Box(22.95f, .9f, 5.5f, 13, Plain).Box(22.95f, .9f, 25.8f, 33.1f, Plain);
         return toy.At(0, 0, -17.2f).Box(6.2f, .9f, 27.3f, 33.1f, Plain).At();
     }
 
-    /// <summary>The left half; the other one is its mirror.</summary>
+    /// <summary>The left half of the door; the other one is its mirror.</summary>
     static Toy Door() =>
         Stages
             .Toy()
@@ -284,7 +284,7 @@ static class StationStage
     static Toy DoorLivery() =>
         Stages.Toy().At(-3.1f, 0, -17).Box(3.07f, .36f, 6.7f, 13, Plain).Box(3.07f, .36f, 25.6f, 27.5f, Plain).At();
 
-    /// <summary>Hangs from the roof; its words are a canvas of the template.</summary>
+    /// <summary>The board hangs from the roof; its words are a canvas of the template.</summary>
     /// So low that the buttons of a live don't hide it.
     static Toy Departures() =>
         Stages

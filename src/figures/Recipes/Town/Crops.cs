@@ -15,7 +15,7 @@ static class Crops
             Patch("CropFlowers1", toy => Rows(toy, 2.1f, Leaf, new(0xFFDC4A, .1f, 0, 1))),
             Patch("CropTea1", toy =>
             {
-                for (int k = 0; k < 3; k++)
+                for (var k = 0; k < 3; k++)
                     toy.At(0, 0, k * 4 - 4, 90)
                         .Vault(1.35f, Half, 0, 2.2f, new(0x4FAE6C, .1f, 0, 1), new(0x4FAE6C, .1f, 0, 1));
                 toy.At();
@@ -23,13 +23,13 @@ static class Crops
             // one of them has ears
             Patch("CropCabbage1", toy =>
             {
-                for (int k = 0; k < 9; k++)
+                for (var k = 0; k < 9; k++)
                     if (toy.Far)
                         toy.Tuft(k % 3 * 4 - 4, k / 3 * 4 - 4, 1.5f, 1.5f, 1.7f, Leaf, new(0xA5DE8E, .15f, 0, 1));
                     else
                         toy.At(k % 3 * 4 - 4, 0, k / 3 * 4 - 4)
                             .Puff(4, new(0x8ED07E, .15f, 0, 1), (1.2f, 0), (1.3f, .9f), (0, 1.8f));
-                foreach (int side in (int[])[-1, 1])
+                foreach (var side in (int[])[-1, 1])
                     toy.At(side * .35f, 1.2f, .2f).Roof(.2f, .16f, .1f, .1f, 0, 1.4f, White);
                 toy.At();
             }),
@@ -40,9 +40,9 @@ static class Crops
     /// <summary>Five rows of six tufts; from afar three ridges.</summary>
     static void Rows(Toy toy, float top, Paint foot, Paint tip)
     {
-        for (int row = 0; toy.Far && row < 3; row++)
+        for (var row = 0; toy.Far && row < 3; row++)
             toy.At(0, 0, row * 4 - 4).Roof(Half, 1.6f, Half, .3f, 0, top * .8f, foot.Towards(tip, .6f));
-        for (int k = 0; !toy.Far && k < 30; k++)
+        for (var k = 0; !toy.Far && k < 30; k++)
             toy.Tuft(
                 k % 6 * 2 - 5 + k / 6 % 2 * .6f - .3f,
                 k / 6 * 2.4f - 4.8f,

@@ -93,7 +93,7 @@ static class Facilities
                     .Turned(7, Wood, (.8f, 0), (1.9f, 1.8f), (1.2f, 3.8f))
                     .Turned(7, Wood, (1, 3.6f), (1.6f, 5), (0, 6.6f))
                     .At();
-                for (int k = 0; k < 9; k++)
+                for (var k = 0; k < 9; k++)
                     toy.At(k * 4 - 16, 19.2f, 14.2f).Turned(5, Lamp, (0, 0), (.75f, .7f), (0, 1.5f));
                 toy.At();
             }),
@@ -102,13 +102,13 @@ static class Facilities
                 House(toy, 17, 13, 20, new(0xB8433A, .25f), Gold)
                     .Windows(1, 17, 11, 5, 17, 3, 1, .5f, .9f)
                     .Windows(3, 17, 11, 5, 17, 3, 1, .5f, .9f);
-                foreach (float x in (float[])[-13.4f, -7, 7, 13.4f])
+                foreach (var x in (float[])[-13.4f, -7, 7, 13.4f])
                     toy.At(x, 0, 14.6f).Turned(8, White, (1.5f, 0), (1.1f, 1.2f), (1, 16.6f), (1.5f, 17.8f));
                 toy.At(0, 17.6f, 13.6f).Box(16, 2.4f, 0, 2.6f, Cream, .5f);
                 // the wheel leans, to be read from the street
                 toy.At(0, 31, 4, 0, 68)
                     .Turned(16, new(0xFFCF4D, .5f, 0, 5), (0, -1.6f), (9, -1.4f), (9.8f, 0), (9, 1));
-                for (int k = 0; k < 12; k++)
+                for (var k = 0; k < 12; k++)
                 {
                     Vector3 At(float step, float radius) =>
                         MathF.SinCos((k + step) * MathF.Tau / 12) is var (sin, cos)
@@ -144,13 +144,13 @@ static class Facilities
                     .Windows(1, 18.4f, 12, 7, 15, 3, 1)
                     .Windows(3, 18.4f, 12, 7, 15, 3, 1);
                 toy.At(0, 22.4f, 15, 0, 90);
-                for (int k = 0; k < 8; k++)
+                for (var k = 0; k < 8; k++)
                     toy.At(0, 22.4f, 15.6f, 0, 0, k * 45).Box(.95f, .7f, 3, 4.9f, Gold, .2f);
                 toy.At(0, 22.4f, 14.8f, 0, 90)
                     .Turned(12, Gold, (3.8f, 0), (3.8f, 1.4f), (3.4f, 1.6f))
                     .Turned(8, Ink, (1.4f, 1.5f), (1.3f, 1.8f));
                 // tyres, an oil drum, and the screw that fits nowhere
-                for (int k = 0; k < 3; k++)
+                for (var k = 0; k < 3; k++)
                     toy.At(-13.6f, k * 1.9f, 16.6f).Turned(9, Ink, (2.2f, 0), (2.6f, .9f), (2.2f, 1.8f), (1.3f, 1.5f));
                 toy.At(13.6f, 0, 16.6f)
                     .Turned(9, Blue, (1.8f, 0), (1.8f, 4.6f))
@@ -166,10 +166,10 @@ static class Facilities
                     // flat, for who stands on it stands on the ground
                     .Turned(16, White, (21, 0), (20.8f, .2f))
                     .Turned(16, new(0x5E7FA8, .15f), (19.6f, .2f), (19.4f, .26f));
-                foreach (int x in (int[])[-1, 1])
+                foreach (var x in (int[])[-1, 1])
                     toy.At(x * 5.4f, .26f).Box(1.6f, 8.6f, 0, .08f, White);
                 toy.At(0, .26f).Box(4.4f, 1.5f, 0, .08f, White);
-                for (int k = 0; k < 12; k++)
+                for (var k = 0; k < 12; k++)
                     toy.At(MathF.Sin(k * MathF.Tau / 12) * 20.2f, .2f, MathF.Cos(k * MathF.Tau / 12) * 20.2f)
                         .Turned(5, Lamp, (.7f, 0), (0, 1));
                 // the cloth shows where the wind sleeps
@@ -206,7 +206,7 @@ static class Facilities
             ),
             Building("HelicopterRotor", 10, 10, 1, toy =>
             {
-                for (int k = 0; k < 4; k++)
+                for (var k = 0; k < 4; k++)
                     toy.At(0, 0, 0, k * 90)
                         .Box(.7f, 10, 0, .25f, k % 2 == 0 ? Ink : Steel)
                         .At(0, 0, 0)
@@ -224,14 +224,14 @@ static class Facilities
                     .Pane(0, 14.62f, 0, 21.7f, .26f, 1.1f, Ink)
                     .Pane(0, 14.62f, .7f, 20.7f, .9f, .24f, Ink);
                 Door(toy, 14.4f, 5.6f, 15.4f, Blue).At(0, 15.4f, 17.4f).Box(8, 2, 0, 1.8f, Blue, .4f).At();
-                foreach (int side in (int[])[-1, 1])
+                foreach (var side in (int[])[-1, 1])
                     toy.At(side * 21.6f).Windows(0, 14, 9.4f, 4, 14, 3, 1, .66f, .9f);
                 toy.At()
                     .Windows(1, 33, 11, 5, 14, 2, 1)
                     .Windows(3, 33, 11, 5, 14, 2, 1)
                     .Windows(2, 14, 30, 4, 14, 6, 1);
                 toy.At(0, 33.4f, 1.4f).Turned(6, Gold, (1.4f, 0), (1.9f, 1.4f), (.4f, 3), (0, 6)).At();
-                foreach (int side in (int[])[-1, 1])
+                foreach (var side in (int[])[-1, 1])
                     toy.At(side * 12.6f, 0, 19)
                         .Turned(8, Ink, (.8f, 0), (.4f, 1), (.36f, 8.6f))
                         .Turned(8, Lamp, (.9f, 8.4f), (1.5f, 10), (0, 11.6f));
@@ -250,14 +250,14 @@ static class Facilities
                     .At(3.4f, 32, 3, 0, 0, -24)
                     .Box(4.6f, 1.9f, -1.6f, 2, Steel, .6f)
                     .At();
-                for (int k = 0; k < 4; k++)
+                for (var k = 0; k < 4; k++)
                     toy.At(k * 2.4f - 18, 0, 17.4f)
                         .Turned(7, Wood, (1, 0), (1.2f, 1.8f))
                         .Turned(6, k % 2 == 0 ? Leaf : Pink, (1.4f, 1.7f), (1.6f, 3), (0, 4.6f));
                 toy.At(16, 0, 17)
                     .Bar(new(-2.4f, 0, 0), new(-2.4f, 11, -1.6f), .3f, Yellow, 4)
                     .Bar(new(0, 0, 0), new(0, 11, -1.6f), .3f, Yellow, 4);
-                for (int k = 1; k < 6; k++)
+                for (var k = 1; k < 6; k++)
                     toy.Bar(new(-2.4f, k * 1.9f, -k * .28f), new(0, k * 1.9f, -k * .28f), .22f, Yellow, 3);
                 toy.At();
             }),
@@ -315,7 +315,7 @@ static class Facilities
                 Door(toy, 11, DoorWidth, DoorTop, Roof)
                     .Window(0, 11, -8.8f, 9, 2.4f, 4)
                     .Window(0, 11, 8.8f, 9, 2.4f, 4, true);
-                foreach (int side in (int[])[-1, 1])
+                foreach (var side in (int[])[-1, 1])
                     toy.At(side * 8.8f, 0, 13.2f)
                         .Box(2.8f, 1.2f, 0, 2, Wood, .2f)
                         .Turned(6, Pink, (1, 1.9f), (1.5f, 3), (0, 4.4f));
@@ -362,7 +362,7 @@ static class Facilities
     static Toy Shelf(Toy toy, float x, float z, Paint fruit)
     {
         toy.At(x, 0, z).Box(3, 1.3f, 0, 2.2f, Wood, .2f);
-        for (int k = 0; k < 3; k++)
+        for (var k = 0; k < 3; k++)
             toy.At(x + k * 1.9f - 1.9f, 2, z).Turned(6, k == 1 ? Yellow : fruit, (.7f, 0), (.9f, .6f), (0, 1.5f));
         return toy.At();
     }

@@ -28,7 +28,7 @@ static class Heaven
                     .Box(10.2f, 1.6f, -7.1f, 4.4f, Ribbon)
                     .Box(10.8f, 9.2f, 4.4f, 7.2f, Lid, .6f)
                     .Box(1.9f, 9.4f, 4.3f, 7.4f, Ribbon);
-                foreach (int side in (int[])[-1, 1])
+                foreach (var side in (int[])[-1, 1])
                     toy.At(side * 3.8f, 0, 0)
                         .Disc(0, 8.6f, 0, 0, 2.3f, Moon, 20)
                         .Disc(0, 8.8f, 0, -.7f, 1.2f, Pupil, 16)
@@ -40,7 +40,7 @@ static class Heaven
             {
                 // flat, all round the middle, and most of them low, where one looks
                 const int many = 420;
-                for (int k = 0; k < many; k++)
+                for (var k = 0; k < many; k++)
                 {
                     float turn = k * 137.508f,
                         height = 9 + 65 * MathF.Pow((k + .5f) / many, 1.3f),

@@ -26,7 +26,7 @@ static class Landmarks
                     .Turned(5, Gold, (.2f, 30.6f), (.6f, 31.6f), (0, 33.4f))
                     .Pane(0, 3.9f, 0, 4.6f, 1, 2, Blue)
                     .Pane(0, 3.25f, 0, 13, .6f, .8f, Late, LateTop);
-                for (int k = 0; !toy.Far && k < 8; k++)
+                for (var k = 0; !toy.Far && k < 8; k++)
                     toy.At(0, 22.6f, 0, k * 45).Bar(new(0, 0, 3.8f), new(0, 1.9f, 3.8f), .14f, White, 3);
                 // the keeper's house, where a light burns when the lamp is off
                 toy.At(8, 0, 1)
@@ -86,7 +86,7 @@ static class Landmarks
                                 1.2f,
                                 tile
                             );
-                        for (int side = 0; side < 4; side++)
+                        for (var side = 0; side < 4; side++)
                             toy.Windows(
                                 side,
                                 side % 2 == 0 ? deep : wide,
@@ -104,7 +104,7 @@ static class Landmarks
                         .Windows(0, 5.6f, 6, 43, 46, 3, 1)
                         .Windows(2, 5.6f, 6, 43, 46, 3, 1);
                     // gables to the front and to the back, and two golden fish
-                    foreach (int turn in (int[])[0, 180])
+                    foreach (var turn in (int[])[0, 180])
                         toy.At(0, 0, 0, turn)
                             .Roof(5.6f, 19.6f, .2f, 12, 21, 29, tile)
                             .Lid(
@@ -113,7 +113,7 @@ static class Landmarks
                                 White
                             );
                     toy.At();
-                    foreach (int side in (int[])[-1, 1])
+                    foreach (var side in (int[])[-1, 1])
                         toy.Bar(new(side * 6.8f, 53.6f, 0), new(side * 7.6f, 55.4f, 0), .8f, Gold, 5, .7f)
                             .Bar(new(side * 7.6f, 55.4f, 0), new(side * 6.6f, 57.6f, 0), .7f, Gold, 5, .1f);
                     toy.At(0, 0, 22)
@@ -132,7 +132,7 @@ static class Landmarks
                 toy =>
                 {
                     toy.Place("WheelRim", 0, 33, 0);
-                    foreach (int side in (int[])[-1, 1])
+                    foreach (var side in (int[])[-1, 1])
                         toy.Bar(new(-11, 0, side * 8), new(0, 33, side * 2.6f), 1.1f, White, 6, .8f)
                             .Bar(new(11, 0, side * 8), new(0, 33, side * 2.6f), 1.1f, White, 6, .8f);
                     toy.At(0, 33, -3.4f, 0, 90)
@@ -156,13 +156,13 @@ static class Landmarks
                 toy =>
                 {
                     const int cabins = 16;
-                    for (int k = 0; k < cabins; k++)
+                    for (var k = 0; k < cabins; k++)
                     {
                         Vector3 At(int step, float radius, float z) =>
                             MathF.SinCos(step * MathF.Tau / cabins) is var (sin, cos)
                                 ? new(sin * radius, cos * radius, z)
                                 : default;
-                        foreach (float z in (float[])[-1.6f, 1.6f])
+                        foreach (var z in (float[])[-1.6f, 1.6f])
                             toy.Bar(At(k, 25, z), At(k + 1, 25, z), .55f, Sign, 4);
                         if (k % 2 == 0)
                             toy.Bar(default, At(k, 25, 0), .3f, White, 3);
@@ -186,8 +186,8 @@ static class Landmarks
             Building("SeaTorii", 17, 5, 34, toy =>
             {
                 Roadside.Gate(toy, 17, 34, Vermilion);
-                foreach (int side in (int[])[-1, 1])
-                foreach (int ahead in (int[])[-1, 1])
+                foreach (var side in (int[])[-1, 1])
+                foreach (var ahead in (int[])[-1, 1])
                     toy.Bar(new(side * 13.6f, 0, ahead * 5), new(side * 12.9f, 15, ahead * 3.6f), 1, Vermilion, 6, .8f)
                         .Bar(new(side * 13.2f, 11, ahead * 4.6f), new(side * 13.2f, 11, 0), .6f, Vermilion, 4);
                 toy.At(0, 25, 1).Box(2, .5f, 0, 4, Gold).At();
@@ -200,7 +200,7 @@ static class Landmarks
                 72,
                 toy =>
                 {
-                    foreach (int side in (int[])[-1, 1])
+                    foreach (var side in (int[])[-1, 1])
                         toy.At(side * 14.6f)
                             .Box(4, 5, -8, 3, Stone, .6f)
                             .At(side * 14.6f)
@@ -234,7 +234,7 @@ static class Landmarks
                 24,
                 toy =>
                 {
-                    for (int k = 0; k < 3; k++)
+                    for (var k = 0; k < 3; k++)
                         toy.At(0, 0, 0, 0, 0, k * 120)
                             .Roof(1.5f, .35f, .5f, .15f, .8f, 23, White)
                             .Box(.55f, .25f, 19, 21.4f, Red);
@@ -247,7 +247,7 @@ static class Landmarks
             {
                 toy.Turned(12, Stone, (12, 0), (11.6f, 1.8f), (9.4f, 2))
                     .Turned(12, new(0x8FDCE6, .5f), (9.6f, 1.9f), (9.4f, 2.04f));
-                for (int k = 0; k < 7; k++)
+                for (var k = 0; k < 7; k++)
                     toy.At(MathF.Sin(k * .9f) * 10.6f, .6f, MathF.Cos(k * .9f) * 10.6f)
                         .Turned(6, Stone, (2, 0), (1.8f, 1.6f), (0, 2.6f + k % 3));
                 toy.At(-7, 0, -8)
@@ -284,8 +284,8 @@ static class Landmarks
         }
         float middle = float.Lerp(low, high, .62f),
             half = top * .45f;
-        foreach (int x in (int[])[-1, 1])
-        foreach (int z in (int[])[-1, 1])
+        foreach (var x in (int[])[-1, 1])
+        foreach (var z in (int[])[-1, 1])
             toy.Bar(new(x * low, 0, z * low), new(x * middle, half, z * middle), thick, Vermilion, sides, thick * .85f)
                 .Bar(
                     new(x * middle, half, z * middle),
@@ -297,7 +297,7 @@ static class Landmarks
                 );
         if (sides < 4)
             return;
-        foreach (int turn in (int[])[0, 90, 180, 270])
+        foreach (var turn in (int[])[0, 90, 180, 270])
             toy.At(0, 0, 0, turn)
                 .Box(middle, .5f, half - .7f, half + .7f, Vermilion)
                 .At(0, 0, 0, turn)

@@ -21,14 +21,14 @@ static class Roadside
                 if (toy.Far)
                     toy.Roof(7.5f, 1.4f, 7.3f, .9f, 0, 3, new(0x58BA80, .1f, 0, 1));
                 else
-                    for (int k = -2; k < 3; k++)
+                    for (var k = -2; k < 3; k++)
                         toy.At(k * 3).Puff(5, new(0x58BA80, .1f, 0, 1), (1.6f, 0), (1.7f, 1.9f), (0, 3.3f));
                 toy.At();
             }),
             Thing("Fence1", 7.5f, toy =>
             {
                 Rails(toy, 7.5f, White, 1.1f, 2.1f);
-                for (int k = -2; k < 3; k += toy.Far ? 4 : 1)
+                for (var k = -2; k < 3; k += toy.Far ? 4 : 1)
                     toy.At(k * 3.5f).Roof(.34f, .28f, .12f, .28f, 0, 3, White);
                 toy.At();
             }),
@@ -36,14 +36,14 @@ static class Roadside
             Thing("Fence2", 7.5f, toy =>
             {
                 Rails(toy, 7.5f, Dark, .9f, 2.2f);
-                for (int k = -3; k < 4; k += toy.Far ? 6 : 1)
+                for (var k = -3; k < 4; k += toy.Far ? 6 : 1)
                     toy.At(k * 2.3f).Bar(default, new(0, 2.8f, 0), .3f, new(0xB7CF7A, .2f), 3);
                 toy.At();
             }),
             Thing("Railing1", 15, toy =>
             {
                 Rails(toy, 15, White, 1.5f, 3);
-                for (int k = -3; k < 4; k += toy.Far ? 3 : 1)
+                for (var k = -3; k < 4; k += toy.Far ? 3 : 1)
                     toy.At(k * 4.8f).Box(.34f, .34f, 0, 3.2f, Own);
                 toy.At();
             }),
@@ -68,7 +68,7 @@ static class Roadside
             Thing("Flowers2", 2.3f, toy => Bed(toy, White, [0xF0523F, 0xFFFDF7, 0xF9A03F])),
             Thing("Flowers3", 2.3f, toy =>
             {
-                foreach (int k in (int[])[0, 1, 2])
+                foreach (var k in (int[])[0, 1, 2])
                     toy.At(k * 1.5f - 1.5f, 0, k % 2 * .8f - .3f)
                         .Bar(default, new(0, 3.4f + k % 2, 0), .13f, Leaf, 3)
                         .At(k * 1.5f - 1.5f, 3.6f + k % 2, k % 2 * .8f - .2f, 0, 70)
@@ -101,7 +101,7 @@ static class Roadside
             Thing("Pole2", 1.1f, toy =>
             {
                 Pole(toy);
-                foreach (float x in (float[])[-1.6f, -.8f])
+                foreach (var x in (float[])[-1.6f, -.8f])
                     if (!toy.Far)
                         toy.At(x, 13.8f).Roof(.24f, .34f, .1f, .1f, 0, .7f, Wood);
                 toy.At();
@@ -212,12 +212,12 @@ static class Roadside
             ),
             Thing("Rack1", 5, toy =>
             {
-                for (int k = -1; k < 2; k++)
+                for (var k = -1; k < 2; k++)
                     toy.At(k * 4.4f)
                         .Bar(new(0, 0, .8f), new(0, 4.8f, 0), .16f, Wood, 3)
                         .Bar(new(0, 0, -.8f), new(0, 4.8f, 0), .16f, Wood, 3);
                 toy.At();
-                for (int k = -2; k < 3; k++)
+                for (var k = -2; k < 3; k++)
                     toy.At(k * 1.9f).Roof(.92f, 1.2f, .88f, .3f, 1.5f, 4.5f, Straw);
                 toy.At().Bar(new(-5, 4.6f, 0), new(5, 4.6f, 0), .18f, Wood, 4);
             }),
@@ -237,7 +237,7 @@ static class Roadside
             Thing("Greenhouse1", 9, toy =>
             {
                 toy.At(turn: 90).Vault(3.4f, 9, 0, 5, new(0xE4F3F8, .5f, 0, 4), new(0xCDE8F2, .4f)).At();
-                for (int k = -2; k < 3; k++)
+                for (var k = -2; k < 3; k++)
                     toy.At(k * 4.2f, 0, 0, 90).Vault(3.5f, .18f, 0, 5.12f, White, White);
                 toy.At().Pane(1, 9, 0, 1.5f, 1, 1.5f, Leaf);
             }),
@@ -269,7 +269,7 @@ static class Roadside
             Thing("Ring", 50, toy =>
             {
                 Vector3 Rim(int step) => new(MathF.Sin(step * Step) * 50, 0, MathF.Cos(step * Step) * 50);
-                for (int k = 0; k < Steps; k++)
+                for (var k = 0; k < Steps; k++)
                     toy.Bar(Rim(k), Rim(k + 1), .25f, White, 3);
             }),
             // the same, lying flat in dashes that can be made out from afar
@@ -277,7 +277,7 @@ static class Roadside
             {
                 Vector3 Rim(float step, float radius) =>
                     new(MathF.Sin(step * Step) * radius, 0, MathF.Cos(step * Step) * radius);
-                for (int k = 0; k < Steps; k++)
+                for (var k = 0; k < Steps; k++)
                     toy.Lid([Rim(k, 47.8f), Rim(k, 50), Rim(k + .6f, 50), Rim(k + .6f, 47.8f)], Vector3.UnitY, Beam);
             }),
             Thing("Torii1", 4.1f, toy => Gate(toy, 4.1f, 10, Vermilion)),
@@ -288,13 +288,13 @@ static class Roadside
             ),
             Thing("Gate1", 7, toy =>
             {
-                foreach (int side in (int[])[-1, 1])
+                foreach (var side in (int[])[-1, 1])
                     toy.At(side * 7).Box(.7f, .7f, 0, 13, White).Turned(5, Lamp, (.3f, 13), (1, 14), (0, 15));
                 toy.At(0, 10)
                     .Box(7.6f, .6f, 0, 3.4f, Own, .3f)
                     .Pane(0, .6f, 0, 1.7f, 6, 1.1f, Sign)
                     .Pane(2, .6f, 0, 1.7f, 6, 1.1f, Sign);
-                for (int k = -2; k < 3; k++)
+                for (var k = -2; k < 3; k++)
                     toy.At(k * 2.6f, 13.4f).Roof(1.1f, .3f, .1f, .1f, 0, 1.4f, k % 2 == 0 ? Yellow : Blue);
                 toy.At();
             }),
@@ -309,7 +309,7 @@ static class Roadside
                     .Bar(new(-1, -.7f, .2f), new(1, .7f, .2f), .22f, Yellow, 3)
                     .Bar(new(1, -.7f, .2f), new(-1, .7f, .2f), .22f, Yellow, 3)
                     .At();
-                for (int k = 0; k < 5; k++)
+                for (var k = 0; k < 5; k++)
                     toy.Bar(
                         new(-.8f - k * 2, 1.4f + k * .9f, 0),
                         new(-2.8f - k * 2, 2.3f + k * .9f, 0),
@@ -335,7 +335,7 @@ static class Roadside
 
     static void Rails(Toy toy, float half, Paint paint, params float[] heights)
     {
-        foreach (float y in toy.Far ? heights[..1] : heights)
+        foreach (var y in toy.Far ? heights[..1] : heights)
             toy.Box(half, .14f, y - .2f, y + .2f, paint);
     }
 
@@ -351,7 +351,7 @@ static class Roadside
             toy.Roof(2, 1, 1.7f, .7f, 1, 1.9f, new(colours[0], .1f));
             return;
         }
-        for (int k = 0; k < 6; k++)
+        for (var k = 0; k < 6; k++)
             toy.At((k % 3 - 1) * 1.45f, .8f, k / 3 * 1.2f - .6f)
                 .Turned(5, new(colours[k % colours.Length], .1f), (.25f, 0), (.75f, .8f), (0, 1.3f));
         toy.At();
@@ -361,7 +361,7 @@ static class Roadside
     {
         toy.Box(1.3f, 1, 0, 4.6f, paint, .18f).Pane(0, 1, 0, 3.1f, 1.05f, 1.1f, Lamp);
         uint[] drinks = [0xF0523F, 0x2F86E0, 0x58BF8A, 0xFF9A4A];
-        for (int k = 0; k < rows * 2; k++)
+        for (var k = 0; k < rows * 2; k++)
             toy.Pane(
                 0,
                 1.06f,
@@ -379,7 +379,7 @@ static class Roadside
     {
         float post = half * .1f,
             leg = half * .72f;
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
             toy.Bar(new(side * (leg + post), 0, 0), new(side * leg, top * .9f, 0), post * 1.1f, red, 6, post)
                 .At(side * (leg + post))
                 .Turned(6, Ink, (post * 1.5f, 0), (post * 1.4f, top * .06f))
@@ -394,7 +394,7 @@ static class Roadside
             var (wide, deep, low, high, paint) in ((float, float, float, float, Paint)[])
                 [(half, post * .9f, .85f, .92f, red), (half * 1.08f, post * 1.25f, .92f, .975f, Ink)]
         )
-        foreach (int side in (int[])[-1, 1])
+        foreach (var side in (int[])[-1, 1])
         {
             Vector3 inner = new(0, top * low, 0),
                 outer = new(side * wide, top * (low + .035f), 0),

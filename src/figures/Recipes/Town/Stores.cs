@@ -217,7 +217,7 @@ static class Stores
         float height = 23
     )
     {
-        for (int k = 0; k < 10; k++)
+        for (var k = 0; k < 10; k++)
         {
             Vector3 Rim(int step, float y) =>
                 MathF.SinCos(step * MathF.Tau / 10) is var (sin, cos)

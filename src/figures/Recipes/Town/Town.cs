@@ -72,7 +72,7 @@ static class Town
         {
             var toy = new Toy(far, trifle, size);
             build(toy);
-            string file = far ? name + "Far" : name;
+            var file = far ? name + "Far" : name;
             var places = new Skeleton().Add("Size", null, corner.X, corner.Y, corner.Z);
             foreach (var (place, at) in toy.Places)
                 places.Add(place, null, at.X, at.Y, at.Z);
@@ -110,10 +110,10 @@ static class Town
                 floors > columns ? (columns, 1, fillX * .8f, .88f) : (1, floors, .86f, fillY * .8f);
         float stepX = 2 * half / columns,
             stepY = (top - bottom) / floors;
-        for (int floor = 0; floor < floors; floor++)
-        for (int column = 0; column < columns; column++)
+        for (var floor = 0; floor < floors; floor++)
+        for (var column = 0; column < columns; column++)
         {
-            bool late = (column * 3 + floor * 5 + side * 2) % 7 is 0 or 3 or 5;
+            var late = (column * 3 + floor * 5 + side * 2) % 7 is 0 or 3 or 5;
             toy.Pane(
                 side,
                 wall,

@@ -153,7 +153,7 @@ static class Traffic
                     .At();
                 toy.Bar(new(0, 4.2f, -1.6f), new(0, 4.4f, 4.4f), .12f, Grey, 3)
                     .Bar(new(0, 1, 4.4f), new(0, 4.6f, 4.4f), .14f, Grey, 3);
-                for (int k = 0; k < 5; k++)
+                for (var k = 0; k < 5; k++)
                     toy.At(0, 3.3f, k * 1.2f - .8f).Turned(4, Lamp, (0, 0), (.42f, .45f), (0, .9f));
                 toy.At();
             }),
@@ -200,8 +200,8 @@ static class Traffic
             (half * .5f, .85f, .15f),
             (half, .05f, .9f),
         ];
-        for (int k = 1; k < ribs.Length; k++)
-            foreach (int side in (int[])[-1, 1])
+        for (var k = 1; k < ribs.Length; k++)
+            foreach (var side in (int[])[-1, 1])
             {
                 var (a, b) = side > 0 ? (ribs[k], ribs[k - 1]) : (ribs[k - 1], ribs[k]);
                 Vector3 Low((float Z, float Wide, float Rise) rib) =>

@@ -67,8 +67,8 @@ static class Trees
             {
                 toy.Bar(default, new(.9f, 5.4f, 0), .55f, Wood, toy.Far ? 3 : 5, .4f)
                     .Bar(new(.9f, 5.4f, 0), new(1.2f, 10, 0), .42f, Wood, toy.Far ? 3 : 5, .34f);
-                int leaves = toy.Far ? 5 : 8;
-                for (int k = 0; k < leaves; k++)
+                var leaves = toy.Far ? 5 : 8;
+                for (var k = 0; k < leaves; k++)
                 {
                     toy.At(1.2f, 10, 0, k * 360f / leaves);
                     Vector3 top = new(0, .5f, 0),
@@ -85,7 +85,7 @@ static class Trees
             }),
             Tree("TreeBamboo1", toy =>
             {
-                for (int k = 0; k < (toy.Far ? 2 : 5); k++)
+                for (var k = 0; k < (toy.Far ? 2 : 5); k++)
                 {
                     float x = MathF.Sin(k * 2.4f) * 1.5f,
                         z = MathF.Cos(k * 2.4f) * 1.5f,
@@ -103,7 +103,7 @@ static class Trees
                 Round(toy, Crown(0x4DAA6E), 3.1f, 8.8f, 0, 1);
                 if (toy.Far)
                     return;
-                for (int k = 0; k < 4; k++)
+                for (var k = 0; k < 4; k++)
                 {
                     float up = k * .5f - .5f,
                         out1 = MathF.Sqrt(1 - up * up) * 2.9f;
@@ -121,7 +121,7 @@ static class Trees
             {
                 toy.Puff(7, Crown(0x4DAA6E), (1.8f, 0), (2, 1), (1.2f, 2), (0, 2.4f));
                 uint[] colours = [0x8FA6F2, 0xF7A3B8, 0xB7C8FA, 0x8FA6F2, 0xFFD0DC];
-                for (int k = 0; !toy.Far && k < 5; k++)
+                for (var k = 0; !toy.Far && k < 5; k++)
                     toy.At(MathF.Sin(k * 1.257f) * 1.3f, 1.5f, MathF.Cos(k * 1.257f) * 1.3f)
                         .Turned(5, new(colours[k], .1f), (.3f, 0), (.7f, .5f), (0, 1));
                 toy.At();
@@ -156,7 +156,7 @@ static class Trees
             (0, top)
         );
         float turn = 40 + kind * 70;
-        for (int k = 0; k < balls; k++)
+        for (var k = 0; k < balls; k++)
         {
             var (sin, cos) = MathF.SinCos((turn + k * 165) * MathF.PI / 180);
             float ball = size * (k == 0 ? .62f : .54f),

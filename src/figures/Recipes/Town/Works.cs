@@ -16,7 +16,7 @@ static class Works
             Building("Viaduct1", 12, 11, 5.2f, toy =>
             {
                 toy.Box(12, 11.2f, 4, 5.2f, Asphalt).Box(.3f, 11.2f, 5.1f, 5.7f, White);
-                foreach (int side in (int[])[-1, 1])
+                foreach (var side in (int[])[-1, 1])
                 {
                     toy.At(side * 11.7f).Box(.4f, 11.2f, 3.7f, 6.4f, White);
                     toy.At(side * 6, 5.26f)
@@ -126,7 +126,7 @@ static class Works
             ),
             Building("TemplePagoda1", 10, 10, 28, toy =>
             {
-                for (int k = 0; k < 3; k++)
+                for (var k = 0; k < 3; k++)
                 {
                     float wide = 1 - k * .17f,
                         low = k * 7;
@@ -162,8 +162,8 @@ static class Works
     static Toy Saw(Toy toy, float width, float depth, float top, float tip, int teeth)
     {
         toy.Walls(width, depth, 0, top, Wall, .6f).Windows(2, depth, width - 2, top * .3f, top * .85f, 3, 1, .8f);
-        float step = 2 * width / teeth;
-        for (int k = 0; k < teeth; k++)
+        var step = 2 * width / teeth;
+        for (var k = 0; k < teeth; k++)
         {
             float left = k * step - width,
                 right = left + step;

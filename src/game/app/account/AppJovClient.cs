@@ -19,7 +19,7 @@ public sealed class AppJovClient
     public IJovSns Line { get; private set; } = new DummyJovSns();
     public IJovSns Facebook { get; private set; } = new DummyJovSns();
     public IJovSns Twitter { get; private set; } = new DummyJovSns();
-    public bool CanUseSiwa => m_Siwa != null;
+    public bool CanUseSiwa => m_Siwa is not null;
 
     public IEnumerator Initialize()
     {

@@ -36,7 +36,7 @@ public class InputFieldWithPlaceholderObj
 
     void Show(string text)
     {
-        if (placeholder != null)
+        if (placeholder is not null)
             placeholder.ActiveSelf = text == "";
     }
 }

@@ -71,7 +71,7 @@ public class ARManager : Component
 
     IEnumerator Begin()
     {
-        if (PreparePath != null)
+        if (PreparePath is not null)
         {
             m_Prepare = ResourcesUtility.Instantiate(PreparePath);
             m_Prepare.ActiveSelf = false;
@@ -110,7 +110,7 @@ public class ARManager : Component
             return;
         m_OldTrackableCount = planes.Count;
         OnChangeTrackable?.Invoke(planes.Count);
-        if (m_Prepare == null)
+        if (m_Prepare is null)
             return;
         m_Prepare.ActiveSelf = planes.Count > 0;
         if (planes.Count > 0)
@@ -128,10 +128,10 @@ public class ARManager : Component
         m_SessionOrigin.Position = Vector3.Transform(m_SessionOrigin.Position - place, Quaternion.Inverse(m_Rot));
         m_SessionOrigin.Rotation = Quaternion.Inverse(m_Rot) * m_SessionOrigin.Rotation;
         m_SeenFrom = m_SessionOrigin.LocalPosition;
-        if (m_Prepare != null)
+        if (m_Prepare is not null)
             m_Prepare.ActiveSelf = false;
         m_Appearance?.Destroy();
-        if (AppearancePath != null)
+        if (AppearancePath is not null)
             m_Appearance = ResourcesUtility.Instantiate(AppearancePath);
         SetPlaneLayer(Layer.ARCaribrate);
         OnCalibrate?.Invoke(Origin);

@@ -14,7 +14,7 @@ public sealed class AudioObject(AudioSource source)
     public AudioData? Data { get; set; }
     public PlayAudioContext? Context { get; set; }
 
-    public bool IsPlaying => Context != null && IsPause || source.IsPlaying;
+    public bool IsPlaying => Context is not null && IsPause || source.IsPlaying;
     public float Length => Data?.Clip?.Length ?? -1;
     public float PlayTime => source.Time;
     public float Volume
@@ -37,7 +37,7 @@ public sealed class AudioObject(AudioSource source)
     /// Plays what the context says. A sound that should be past its end already stays silent.
     public void Play(MixerGroup? mixerGroup)
     {
-        if (Context == null || Context.SeekTime > Length)
+        if (Context is null || Context.SeekTime > Length)
         {
             Stop();
             return;
@@ -115,5 +115,5 @@ public sealed class AudioObject(AudioSource source)
     }
 
     public override string ToString() =>
-        Data == null ? "[AudioObject: not playing" : $"[AudioObject: PlayId={Data.Id}, Group={Data.Group}]";
+        Data is null ? "[AudioObject: not playing" : $"[AudioObject: PlayId={Data.Id}, Group={Data.Group}]";
 }

@@ -73,7 +73,7 @@ public static class AudioUtility
         var found = snapshotNames
             .Zip(weights)
             .Select(pair => (Snapshot: mixer.Snapshot(pair.First), Weight: pair.Second))
-            .Where(pair => pair.Snapshot != null)
+            .Where(pair => pair.Snapshot is not null)
             .ToArray();
         mixer.Blend(
             Array.ConvertAll(found, pair => pair.Snapshot!),

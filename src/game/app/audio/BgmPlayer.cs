@@ -41,7 +41,7 @@ public sealed class BgmPlayer
         }
     }
 
-    public bool IsFadeOut => m_AudioSourceFadeOutBGM != null;
+    public bool IsFadeOut => m_AudioSourceFadeOutBGM is not null;
     public int NextBgmAudioSourceNo => 1 - m_CurrentBgmAudioSourceNo;
     public bool IsPlaying => m_BgmAudioSources[0].IsPlaying || m_BgmAudioSources[1].IsPlaying;
 
@@ -59,7 +59,7 @@ public sealed class BgmPlayer
             return;
         }
         m_Wish++;
-        if (m_Holder.GetBgmData(bgmId) == null)
+        if (m_Holder.GetBgmData(bgmId) is null)
         {
             Load(bgmId, () => Play(bgmId, noLoop, fadeTime, seekTime));
             return;
@@ -85,7 +85,7 @@ public sealed class BgmPlayer
                 {
                     if (wish != m_Wish)
                         return;
-                    if (error == null)
+                    if (error is null)
                         onLoaded();
                     else
                         AppLog.Sound.Error(error.Message);
@@ -121,7 +121,7 @@ public sealed class BgmPlayer
         while (count-- > 0 && m_BGMStack.TryPop(out _)) { }
         if (!m_BGMStack.TryPeek(out var earlier))
             return;
-        if (m_Holder.GetBgmData(earlier.Id) != null)
+        if (m_Holder.GetBgmData(earlier.Id) is not null)
             FadeIn(earlier, fadeTime, 0);
         else
             Load(earlier.Id, () => FadeIn(earlier, fadeTime, 0));
@@ -130,9 +130,9 @@ public sealed class BgmPlayer
     /// Every frame.
     public void Update()
     {
-        if (m_BgmOutFader.IsPlaying && m_AudioSourceFadeOutBGM != null)
+        if (m_BgmOutFader.IsPlaying && m_AudioSourceFadeOutBGM is not null)
             m_AudioSourceFadeOutBGM.Volume = m_BgmOutFader.Get();
-        if (m_AudioSourceBGM == null)
+        if (m_AudioSourceBGM is null)
             return;
         if (m_BgmInFader.IsPlaying)
             m_AudioSourceBGM.Volume = m_BgmInFader.Get();
@@ -169,7 +169,7 @@ public sealed class BgmPlayer
 
     void FinishFadeOut()
     {
-        if (m_AudioSourceFadeOutBGM == null)
+        if (m_AudioSourceFadeOutBGM is null)
             return;
         m_AudioSourceFadeOutBGM.Stop();
         m_AudioSourceFadeOutBGM.Clip = null;
@@ -183,7 +183,7 @@ public sealed class BgmPlayer
         var source = m_AudioSourceBGM = m_BgmAudioSources[m_CurrentBgmAudioSourceNo];
         source.Stop();
         source.Clip = data.Clip;
-        if (data.Clip == null)
+        if (data.Clip is null)
         {
             AppLog.Sound.Error("not found bgm clip. not play bgm.");
             return;

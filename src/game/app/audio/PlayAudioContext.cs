@@ -161,7 +161,7 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
         IsLoading = false;
         m_AudioObject = null;
         m_Fader.Reset();
-        if (voice == null)
+        if (voice is null)
             return;
         voice.Context = null;
         voice.Stop();

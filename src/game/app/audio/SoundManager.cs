@@ -86,7 +86,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
         m_ObjectPool.UpdateRentObjects();
         ApplyVolumes();
         SeTimeStretch!.Update();
-        if (m_OnFinishBgm == null || m_BgmPlayer.IsPlaying)
+        if (m_OnFinishBgm is null || m_BgmPlayer.IsPlaying)
             return;
         var waiting = m_OnFinishBgm;
         m_OnFinishBgm = null;
@@ -209,7 +209,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     {
         if (!Initialized)
             return PlayAudioContext.Empty;
-        if (data != null)
+        if (data is not null)
             return Play(data, context);
         context.IsLoading = true;
         load()
@@ -220,9 +220,9 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
                     if (!context.IsLoading)
                         return;
                     context.IsLoading = false;
-                    if (error != null)
+                    if (error is not null)
                         AppLog.Sound.Error(error.Message);
-                    if (error != null || !Play(loaded, context).IsValid())
+                    if (error is not null || !Play(loaded, context).IsValid())
                         context.Dispose();
                 }
             );
@@ -231,7 +231,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
 
     PlayAudioContext Play(AudioData? data, PlayAudioContext context)
     {
-        if (data?.Clip == null)
+        if (data?.Clip is null)
             AppLog.Sound.Error("play audio data is null.");
         else if (m_Groups.ElementAtOrDefault((int)data.Group) is { } group)
             return group.Play(data, context);

@@ -78,7 +78,7 @@ public sealed class SoundResourceHolder : IDisposable
         load.Observe(
             (data, error) =>
             {
-                if (error == null)
+                if (error is null)
                     m_VoiceData[fileName] = data;
                 else
                     AppLog.Sound.Error("Failed LoadVoice:" + fileName);
@@ -119,7 +119,7 @@ public sealed class SoundResourceHolder : IDisposable
             .Observe(
                 (holder, error) =>
                 {
-                    if (error == null)
+                    if (error is null)
                         holder
                             .LoadAssetAsync<BgmData>(name.ToLowerInvariant())
                             .Observe((data, missing) => Take(holder, data, missing));
@@ -130,7 +130,7 @@ public sealed class SoundResourceHolder : IDisposable
 
         void Take(Holder holder, BgmData? data, Exception? error)
         {
-            if (error != null || data == null)
+            if (error is not null || data is null)
             {
                 Fail(error ?? new FileNotFoundException("asset not found " + name));
                 return;
@@ -154,7 +154,7 @@ public sealed class SoundResourceHolder : IDisposable
         where T : class
     {
         var data = BuiltIn.Load<T>(path);
-        if (data == null)
+        if (data is null)
             AppLog.Sound.Error("Resource Load Error:" + path);
         return data;
     }

@@ -146,7 +146,7 @@ public abstract partial class AppGameScene
         for (var depth = 0; Manager.PeekScene(depth) is { } scene; depth++)
             scene.Enabled = false;
         foreach (var root in EngineScene.All.SelectMany(scene => scene.Roots).ToArray())
-            if (root != m_ResturnTitleViewClearCamera?.Object && root.Get<Main>() == null)
+            if (root != m_ResturnTitleViewClearCamera?.Object && root.Get<Main>() is null)
                 root.ActiveSelf = false;
     }
 }

@@ -64,7 +64,7 @@ public abstract partial class AppGameScene
 
     IEnumerator FinishPreDownload()
     {
-        if (m_PreDownload != null)
+        if (m_PreDownload is not null)
             yield return m_PreDownload.WaitForCompletion();
         this.Unmanage(m_SyncLoad);
         m_SyncLoad = null;

@@ -187,7 +187,7 @@ public abstract partial class AppGameScene
         yield return StartPreDownload();
         var audio = HasSound ? LoadAudio() : null;
         yield return LoadBundleScene();
-        if (audio != null)
+        if (audio is not null)
         {
             yield return audio.WaitForCompletion();
             ApplySound();
@@ -242,7 +242,7 @@ public abstract partial class AppGameScene
         yield return OnDestroySceneImpl();
         if (SoundManager.IsValid())
             SoundManager.I.Unload();
-        if (m_waitOnDestroy != null)
+        if (m_waitOnDestroy is not null)
             yield return m_waitOnDestroy.WaitForCompletion();
         m_waitOnDestroy = null;
         yield return UnloadAssets();
@@ -289,7 +289,7 @@ public abstract partial class AppGameScene
         }
         var process = this.Manage(SafeCoroutine.Start(this, routine).ToFuture());
         yield return process.WaitForCompletion();
-        if (process.Error == null)
+        if (process.Error is null)
             yield break;
         AppLog.GameScene.Error("{0}", process.Error);
         Alert(failErrorCode);

@@ -76,7 +76,7 @@ public static class AppLog
             AppLogTag.VR => VR,
             _ => null,
         };
-        if (context == null)
+        if (context is null)
             Default.Error("Not Define LogContext Correspond To AppLog Tag!");
         return context;
     }

@@ -41,7 +41,7 @@ public class BundleEngineSceneHolder(BundleEngineSceneRequestParam param) : IDis
 
     public void Dispose()
     {
-        if (m_Scene != null)
+        if (m_Scene is not null)
         {
             m_Scene.Unload();
             m_Scene = null;

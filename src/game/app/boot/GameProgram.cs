@@ -46,9 +46,9 @@ public static class GameProgram
     {
         if (UserAuth.Stored != "")
             return;
-        string own = AppCryptoPrefs.Account;
+        var own = AppCryptoPrefs.Account;
         AppCryptoPrefs.Account = former;
-        string token = UserAuth.Stored;
+        var token = UserAuth.Stored;
         AppCryptoPrefs.Account = own;
         if (token != "" && isHis(token))
             AppCryptoPrefs.CopyFrom(former);
@@ -60,7 +60,7 @@ public static class GameProgram
     {
         UserAuth.Changed = token => renew(token);
         AppCryptoPrefs.Initialize();
-        string token = renew(UserAuth.Stored);
+        var token = renew(UserAuth.Stored);
         if (token == UserAuth.Stored)
             return;
         if (token == "")

@@ -35,7 +35,7 @@ public class SceneTransitionController : GameSceneManagerComponent
             yield break;
         }
         var config = GetConfig(nextScene);
-        if (config == null || !TransitionManager.IsValid())
+        if (config is null || !TransitionManager.IsValid())
             yield break;
         m_IsSkip = config.Skip;
         yield return TransitionManager.I.RequestOut(config, false).WaitForCompletion();

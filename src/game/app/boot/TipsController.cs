@@ -72,10 +72,10 @@ public class TipsController : Component
             var control in (ReadOnlySpan<Component?>)
                 [m_DotRoot, m_PrevButton, m_NextButton, m_TransparentPrevButton, m_TransparentNextButton]
         )
-            if (control != null)
+            if (control is not null)
                 control.Object.ActiveSelf = HasPages;
         ShowFirst();
-        if (preferred != null)
+        if (preferred is not null)
             RequestTipDisplayAsPreferredApi(preferred.Id);
     }
 
@@ -87,11 +87,11 @@ public class TipsController : Component
     {
         m_Canvas.Camera = UIManager.I.UIMainCamera;
         m_Canvas.SortingOrder = order + OrderOffset;
-        if (m_ScreenRootCanvas != null)
+        if (m_ScreenRootCanvas is not null)
             m_ScreenRootCanvas.SortingOrder = order + ScreenRootOrderOffset;
-        if (m_PrevButtonCanvas != null)
+        if (m_PrevButtonCanvas is not null)
             m_PrevButtonCanvas.SortingOrder = order + ButtonOrderOffset;
-        if (m_NextButtonCanvas != null)
+        if (m_NextButtonCanvas is not null)
             m_NextButtonCanvas.SortingOrder = order + ButtonOrderOffset;
     }
 
@@ -103,15 +103,15 @@ public class TipsController : Component
     internal static string[] Choose(List<Tip> tips, List<Tip> preferredTips, Tip? preferred)
     {
         var others = InOrder([.. tips, .. preferredTips.Where(tip => tip != preferred)])
-            .Take(preferred == null ? PageMaxNum : PageMaxNum - 1)
+            .Take(preferred is null ? PageMaxNum : PageMaxNum - 1)
             .ToArray();
         Dice.Random.Shuffle(others);
-        return [.. preferred == null ? [] : (string[])[preferred.AssetId], .. others.Select(tip => tip.AssetId)];
+        return [.. preferred is null ? [] : (string[])[preferred.AssetId], .. others.Select(tip => tip.AssetId)];
     }
 
     protected override void OnFrame()
     {
-        if (!UIManager.IsValid() || m_TransparentPrevButton == null || m_TransparentNextButton == null)
+        if (!UIManager.IsValid() || m_TransparentPrevButton is null || m_TransparentNextButton is null)
             return;
         // A screen over the cover has the fingers for itself.
         var isFree = UIManager.I.UIGameStacker.IsEmpty;

@@ -18,7 +18,7 @@ public class TitleScene : AppGameScene
     {
         UIStacker = EngineScene
             .Active.Roots.Select(root => root.GetInChildren<AppUIStacker>(true))
-            .First(stacker => stacker != null)!;
+            .First(stacker => stacker is not null)!;
         yield break;
     }
 

@@ -77,7 +77,7 @@ public class TransitionController
     /// Ends when the screen is uncovered and the cover gone.
     public IEnumerator RequestIn()
     {
-        while (m_transition == null && !m_isMissing)
+        while (m_transition is null && !m_isMissing)
             yield return null;
         m_isFinish = m_isMissing;
         m_transition?.StartIn(() => m_isFinish = true);
@@ -170,7 +170,7 @@ public class TransitionController
         m_TipsData?.Count > 0 || m_PreferredTipsData?.Count > 0
             ? m_transition?.Object.GetInChildren<TipsController>(true)
             : null;
-    int TipsOrder => Math.Max((int)Config.Order + Config.OrderOffset, m_lock != null ? TipsMinOrder : 0);
+    int TipsOrder => Math.Max((int)Config.Order + Config.OrderOffset, m_lock is not null ? TipsMinOrder : 0);
 
     void SetOrderTips() => Tips?.SetOrder(TipsOrder);
 

@@ -25,7 +25,7 @@ public class TransitionManager : Singleton<TransitionManager>
     public bool IsFading { get; private set; }
 
     /// True from the start of the cover until it is gone.
-    public bool IsTransitioning => m_controller != null;
+    public bool IsTransitioning => m_controller is not null;
     public event Action? OnStartOutEvent;
     public event Action? OnStartInEvent;
     public event Action? OnCompleteInEvent;
@@ -62,7 +62,7 @@ public class TransitionManager : Singleton<TransitionManager>
     {
         if (IsFading || !m_processQueue.TryPeek(out var head))
             return;
-        if (head.Config != null)
+        if (head.Config is not null)
             ProcessOut(head.Config);
         else
             ProcessIn();

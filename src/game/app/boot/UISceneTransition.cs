@@ -49,7 +49,7 @@ public class UISceneTransition : Component
         m_CanvasController?.SetSortingOrder(order, offset);
         foreach (var follower in m_OffsetOrders)
             follower.Apply();
-        if (m_SortingGroup != null)
+        if (m_SortingGroup is not null)
             m_SortingGroup.SortingOrder = (int)order + offset;
     }
 

@@ -25,7 +25,7 @@ public class MultiTouchBlockObject : Component
 
     public void Block()
     {
-        if (m_LockHandle == null && InputManager.IsValid())
+        if (m_LockHandle is null && InputManager.IsValid())
             m_LockHandle = InputManager.I.MultiTouchBlocker.HandledLock();
     }
 

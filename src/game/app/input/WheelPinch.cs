@@ -42,8 +42,8 @@ class WheelPinch
     bool IsOverList()
     {
         Pointer.Find(Input.MousePosition, m_Under);
-        IsOnUi = m_Under.Exists(found => found.GetInParents<Button>() == null);
-        return m_Under.Count > 0 && m_Under[0].GetInParents<ScrollArea>() != null;
+        IsOnUi = m_Under.Exists(found => found.GetInParents<Button>() is null);
+        return m_Under.Count > 0 && m_Under[0].GetInParents<ScrollArea>() is not null;
     }
 
     static InputInfo.TapInfo Finger(float x) =>

@@ -15,7 +15,7 @@ public partial class MasterDataManager
     public OrnamentItemSet[]? OrnamentSetList => m_FixedData?.OrnamentItemSetList ?? m_OpeningLiveData?.OrnamentSetList;
     public GiftItemBook[]? BookList => m_FixedData?.GiftItemBookList;
     public GiftItemBook[]? LocalBookList => m_FixedData?.LocalGiftItemBookList;
-    public GiftItemBook[]? AllBookList => m_FixedData == null ? null : [.. BookList ?? [], .. LocalBookList ?? []];
+    public GiftItemBook[]? AllBookList => m_FixedData is null ? null : [.. BookList ?? [], .. LocalBookList ?? []];
     public EquipmentInfo[]? EquipmentInfoList => m_FixedData?.EquipmentInfoList;
     public Equipment[]? EquipmentBodyList => m_FixedData?.Bodies;
     public Equipment[]? EquipmentEyeList => m_FixedData?.Eyes;

@@ -13,7 +13,7 @@ public static class AppCrashlytics
 
     public static void Init(LoginDataSet loginData)
     {
-        if (loginData.User != null)
+        if (loginData.User is not null)
             SetIdentifier(loginData.User.Id);
     }
 

@@ -157,7 +157,7 @@ public class CustomView : Component
             m_MainCamera.Background = Color.Lerp(from, to, time);
             yield return null;
         }
-        if (m_Effect == null)
+        if (m_Effect is null)
             yield break;
         var color = (to * EffectShade) with { A = EffectAlpha };
         foreach (var particles in m_Effect.GetAllInChildren<Particles>(inactiveToo: true))

@@ -99,8 +99,8 @@ public class UIProfileActorItem : Component
         if (latest is not { Rank: > 0 })
             return;
         m_LatestRankText.Value = latest.Rank.ToString();
-        m_LatestPlate.Object.ActiveSelf = latest.RankingPlate != null;
-        if (latest.RankingPlate != null)
+        m_LatestPlate.Object.ActiveSelf = latest.RankingPlate is not null;
+        if (latest.RankingPlate is not null)
             m_LatestPlate.Setup(latest.RankingPlate, true);
     }
 

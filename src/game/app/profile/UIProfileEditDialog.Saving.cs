@@ -37,7 +37,7 @@ public partial class UIProfileEditDialog
             else
                 RequestProfileChange();
         }
-        else if (m_IconTexture != null)
+        else if (m_IconTexture is not null)
             RequestUserIconChange();
         else
             Close();
@@ -103,7 +103,7 @@ public partial class UIProfileEditDialog
         };
         api.OnSuccess += response =>
         {
-            if (m_IconTexture != null)
+            if (m_IconTexture is not null)
             {
                 RequestUserIconChange();
                 return;

@@ -192,7 +192,7 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
 
     public void OnClickClose()
     {
-        if (!IsChangeProfile && m_IconTexture == null)
+        if (!IsChangeProfile && m_IconTexture is null)
             Close();
         else
             UIManager.I.OpenYesNoDialog(

@@ -81,7 +81,7 @@ public partial class NetworkManager
                 args.DequeueRequest();
                 OnIgnoreTimeout?.Invoke(args.Response);
             }
-            else if (OnTimeoutNotRetry != null)
+            else if (OnTimeoutNotRetry is not null)
             {
                 m_Owner.InterruptTimeoutGlobal(args);
                 m_Owner.TimeoutGlobalImpl(args, () =>

@@ -17,10 +17,10 @@ public class DeviceSyncManager : Singleton<DeviceSyncManager>
 
     public void ApplyDeviceSyncInfo(DeviceSyncInfo? info)
     {
-        if (info == null || !UserManager.IsValid())
+        if (info is null || !UserManager.IsValid())
             return;
         UserManager.I.ApplyUserGold(info.CurrentGold);
-        if (info.UserItems != null)
+        if (info.UserItems is not null)
             UserManager.I.ApplyUserItem(info.UserItems);
     }
 }

@@ -45,12 +45,12 @@ public class HeartbeatManager : Singleton<HeartbeatManager>
             DeviceSyncManager.I.ApplyDeviceSyncInfo(response.DeviceSyncInfo);
         if (UIManager.IsValid() && UIManager.I.LiveNotice is { } banner)
         {
-            if (response.GeneralNotification != null)
+            if (response.GeneralNotification is not null)
                 banner.RequestShow(response.GeneralNotification);
             else
                 banner.RequestHide();
         }
-        if (response.LiveList != null && MasterDataManager.IsValid())
+        if (response.LiveList is not null && MasterDataManager.IsValid())
             MasterDataManager.I.UpdateLive(response.LiveList, response.ListTopBannerLiveId);
         OnReceiveEvent?.Invoke(response);
     }

@@ -114,7 +114,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
         where TRes : class
     {
         var namesVersion = api.CheckAssetBundleManifest = HasManifestHash;
-        if (api.OnError != null)
+        if (api.OnError is not null)
             api.OnError += args => args.PreventGlobal();
 
         var isWaiting = true;
@@ -151,7 +151,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
         where TRes : class
     {
         var isDone = false;
-        if (api.OnError != null)
+        if (api.OnError is not null)
             api.OnComplete += _ => isDone = true;
         else
             api.OnSuccess += _ => isDone = true;

@@ -31,7 +31,7 @@ public class LiveArchiveSaveData : PrefsData
     public ArchiveInfo GetArchiveInfo(int liveArchiveId)
     {
         var info = m_ArchiveInfoList.Find(archive => archive.LiveArchiveId == liveArchiveId);
-        if (info == null)
+        if (info is null)
             m_ArchiveInfoList.Add(info = new ArchiveInfo { LiveArchiveId = liveArchiveId });
         return info;
     }

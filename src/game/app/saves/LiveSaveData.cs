@@ -41,7 +41,7 @@ public class LiveSaveData : PrefsData
 
     public void SetRankingPellomaId(int pellomaId) => m_RankingPellomaId = pellomaId;
 
-    public bool IsOpeningLive => m_InfoForOpeningLive != null;
+    public bool IsOpeningLive => m_InfoForOpeningLive is not null;
 
     public void EnableOpeningLive(bool isEnable, params IEnumerable<int> ids) =>
         m_InfoForOpeningLive = isEnable ? [.. ids.Select(id => new OrnamentInfo { pellomaId = id })] : null;
@@ -80,7 +80,7 @@ public class LiveSaveData : PrefsData
         if (!IsOpeningLive)
             CheckLiveId(liveId);
         var info = GetOrnamentInfo(pellomaId);
-        if (info != null || IsOpeningLive || pellomaId == -1)
+        if (info is not null || IsOpeningLive || pellomaId == -1)
             return info;
         info = new OrnamentInfo { pellomaId = pellomaId };
         m_Info.Add(info);
@@ -103,7 +103,7 @@ public class LiveSaveData : PrefsData
     public void AddKingdomBoughtInfo(int liveId, int liveGameSettingId, int charaId)
     {
         var info = FindBought(liveId, liveGameSettingId);
-        if (info == null)
+        if (info is null)
             m_KingdomBoughtInfo.Add(
                 info = new KingdomBoughtInfo
                 {

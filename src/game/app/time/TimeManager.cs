@@ -91,7 +91,7 @@ public class TimeManager : Singleton<TimeManager>
     public bool IsPeriod(DateTime? startTime, DateTime? endTime)
     {
         var now = CurrentTime;
-        return (startTime == null || startTime <= now) && (endTime == null || now < endTime);
+        return (startTime is null || startTime <= now) && (endTime is null || now < endTime);
     }
 
     /// Seconds between the two, whole days left out.

@@ -36,7 +36,7 @@ public abstract class InputFieldUtil
     public static void SetValidateAttention(InputInfo entry, string? message)
     {
         var isError = !string.IsNullOrEmpty(message);
-        if (entry.NotesText != null)
+        if (entry.NotesText is not null)
             entry.NotesText.Object.ActiveSelf = !isError;
         entry.AttentionText.Object.ActiveSelf = isError;
         entry.AttentionBG.ActiveSelf = isError;
@@ -45,7 +45,7 @@ public abstract class InputFieldUtil
 
     public static void SetFixedText(InputInfo entry, string? fixedText)
     {
-        if (fixedText != null)
+        if (fixedText is not null)
             entry.InputField.SetQuietly(fixedText);
     }
 }

@@ -30,9 +30,9 @@ public partial class TitleStateEntrance : TitleState
     GameProvisionResponse? m_responseProvision;
     double m_LatestUpdateCanStartTime;
 
-    bool IsBeforStartingService => m_responseProvision?.TwitterContent != null;
+    bool IsBeforStartingService => m_responseProvision?.TwitterContent is not null;
     bool IsStopUserRegister => m_responseProvision?.IsStopUserRegister == true && !NetworkManager.I.IsAuthenticated;
-    bool CanStart => m_responseProvision != null && !IsBeforStartingService && !IsStopUserRegister;
+    bool CanStart => m_responseProvision is not null && !IsBeforStartingService && !IsStopUserRegister;
 
     protected override void Start()
     {
@@ -73,7 +73,7 @@ public partial class TitleStateEntrance : TitleState
             .Observe(
                 (_, error) =>
                 {
-                    if (error != null || !CanStart)
+                    if (error is not null || !CanStart)
                         Reboot();
                     else
                         Manager.Dispatch(StateEvent.UserTop, false);
@@ -86,7 +86,7 @@ public partial class TitleStateEntrance : TitleState
             .Observe(
                 (title, error) =>
                 {
-                    if (error != null)
+                    if (error is not null)
                     {
                         ChangeTitleUI();
                         m_dispatcher!.Dispatch(UITitleMainBg.RecieveEvent.ShowImage, isShowSplash);
@@ -124,7 +124,7 @@ public partial class TitleStateEntrance : TitleState
             .Observe(
                 (title, error) =>
                 {
-                    if (error != null)
+                    if (error is not null)
                     {
                         m_dispatcher!.Dispatch(Event.RequestSecondFail);
                         return;
@@ -142,7 +142,7 @@ public partial class TitleStateEntrance : TitleState
     /// True when the game can't start now, and the title says why.
     bool ChangeTitleUI()
     {
-        if (m_dispatcher == null)
+        if (m_dispatcher is null)
             return false;
         if (IsBeforStartingService)
             m_dispatcher.Dispatch(Event.ChnageTitleBeforStartingService);

@@ -98,7 +98,7 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
     [EventHandler(TitleStateEntrance.Event.ReceiveGameTitleApi)]
     public void OnReceiveGameTitleApi(GameTitleResponse? title)
     {
-        if (title == null)
+        if (title is null)
             return;
         if (!string.IsNullOrEmpty(title.Copyright))
             m_textRights.Value = title.Copyright;

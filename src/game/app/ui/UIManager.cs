@@ -98,7 +98,7 @@ public partial class UIManager : Singleton<UIManager>
         where T : Component =>
         LoadUI<T>(path)
             .Concat(template =>
-                template == null
+                template is null
                     ? throw new FileNotFoundException($"template {path} is missing")
                     : template.Copy(parent)
             );
@@ -138,7 +138,7 @@ public partial class UIManager : Singleton<UIManager>
     public void StartBlur(UIStacker? stacker, Action onComplete)
     {
         // In the order of their calls: who comes while the picture is taken waits behind the first.
-        if (m_OnBlurred != null)
+        if (m_OnBlurred is not null)
             m_OnBlurred += onComplete;
         else if (IsBlur || IsWorldMoving())
             onComplete();

@@ -8,7 +8,7 @@ public partial class UserManager
     /// Nothing happens before the login. Listeners of the whole set are told in between and at the end.
     public void ApplyUserDataSet(UserDataSet? dataSet)
     {
-        if (dataSet == null || UserDataSet == null)
+        if (dataSet is null || UserDataSet is null)
             return;
         ApplyUser(dataSet.User);
         ApplyUserItem(dataSet.UserItems);
@@ -75,7 +75,7 @@ public partial class UserManager
         var held = UserConsumeItemList!.Find(other => other.UserConsumableItemId == item.UserConsumableItemId);
         if (!item.CanUsed)
             RemoveUserConsumableItem(item);
-        else if (held != null)
+        else if (held is not null)
             held.ApplyUserConsumableItem(item);
         else
         {
@@ -100,10 +100,10 @@ public partial class UserManager
 
     public void ApplyUserGifts(UserGiftItem[]? gifts)
     {
-        if (gifts == null)
+        if (gifts is null)
             return;
         Each(gifts, ApplyUserGift);
-        if (UserDataSet != null)
+        if (UserDataSet is not null)
             UserDataSet.UserGiftItems = [.. UserGiftList!];
     }
 
@@ -178,7 +178,7 @@ public partial class UserManager
 
     public void ApplyUserGold(UserCurrentGold? gold)
     {
-        if (gold == null || UserDataSet == null)
+        if (gold is null || UserDataSet is null)
             return;
         var held = UserDataSet.CurrentGold ??= new UserCurrentGold();
         held.Gold = gold.Gold;
@@ -190,7 +190,7 @@ public partial class UserManager
 
     public void ApplyUserCommentLevel(UserCommentLevel[]? levels)
     {
-        if (levels is not { Length: > 0 } || UserDataSet == null)
+        if (levels is not { Length: > 0 } || UserDataSet is null)
             return;
         var list = new List<UserCommentLevel>(UserDataSet.UserCommentLevelList ?? []);
         Each(levels, level => ReplaceOrAdd(list, level, held => held.PellomaId == level.PellomaId));
@@ -222,7 +222,7 @@ public partial class UserManager
     void ApplyToSet<T>(T? value, Action<UserDataSet, T> apply)
         where T : class
     {
-        if (value == null || UserDataSet == null)
+        if (value is null || UserDataSet is null)
             return;
         apply(UserDataSet, value);
         Notify(UserDataSet);
@@ -270,7 +270,7 @@ public partial class UserManager
 
     public void ApplyUserQuest(UserQuest[]? quests)
     {
-        if (quests == null)
+        if (quests is null)
             return;
         Each(quests, quest =>
         {

@@ -16,14 +16,14 @@ public partial class UserManager
     /// An absent count changes nothing.
     public void UpdateBadgeCount(BadgeType badgeType, int? badgeCount)
     {
-        if (badgeCount != null)
+        if (badgeCount is not null)
             m_Badges[badgeType].SetAndNotifyCount(badgeCount.Value);
     }
 
     public void UpdateBadgeCount(BadgeType badgeType, bool? isShow) =>
         UpdateBadgeCount(
             badgeType,
-            isShow == null ? null
+            isShow is null ? null
                 : isShow.Value ? 1
                 : 0
         );
@@ -31,7 +31,7 @@ public partial class UserManager
     /// Nothing happens before the login.
     public void ApplyBadgeDataSet(BadgeDataSet? badgeDataSet)
     {
-        if (badgeDataSet != null && BadgeDataSet != null)
+        if (badgeDataSet is not null && BadgeDataSet is not null)
             UpdateBadgeSubject(badgeDataSet);
     }
 

@@ -36,7 +36,7 @@ public partial class UserManager
 
     /// What the robot is built of now; the first robot of a new player before there is one.
     public RoboBuildParam GetUserRoboParam() =>
-        UserCharacter == null
+        UserCharacter is null
             ? RoboBuildParam.CreateTutorialRoboBuildParam()
             : RoboBuildParam.CreateRoboBuildParam(
                 GetCurrentEquipmentModelId(EquipmentType.Body),

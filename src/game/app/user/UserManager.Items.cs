@@ -36,7 +36,7 @@ public partial class UserManager
         var held = UserItemList.GetUserItem(itemId);
         if (!IsEnoughItem(held, useAmount))
             return false;
-        if (held == null)
+        if (held is null)
             return true;
         held.Amount -= useAmount;
         Notify(held);

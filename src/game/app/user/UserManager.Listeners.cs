@@ -104,10 +104,10 @@ public partial class UserManager
     /// Notices and talks are told once, then dropped.
     public void Notify(UserDataSet? dataSet)
     {
-        if (dataSet == null)
+        if (dataSet is null)
             return;
         m_UserDataSetListener.Tell(dataSet, (listener, value) => listener.Notify(value));
-        if (UserDataSet == null)
+        if (UserDataSet is null)
             return;
         UserDataSet.InLiveNotificationList = [];
         UserDataSet.InAppNotificationList = [];
@@ -117,13 +117,13 @@ public partial class UserManager
     /// Tells the same listeners, and keeps notices and talks.
     public void NotifyRadio(UserDataSet? dataSet)
     {
-        if (dataSet != null)
+        if (dataSet is not null)
             m_UserDataSetListener.Tell(dataSet, (listener, value) => listener.Notify(value));
     }
 
     public void Notify(UserItem? item)
     {
-        if (item != null)
+        if (item is not null)
             NotifyItem(item.ItemId, item);
     }
 
@@ -137,25 +137,25 @@ public partial class UserManager
 
     public void Notify(UserGiftItem? gift)
     {
-        if (gift != null)
+        if (gift is not null)
             m_UserGiftListener.Tell(gift.GiftItemId, gift, (listener, value) => listener.Notify(value));
     }
 
     public void Notify(UserGiftPiece? piece)
     {
-        if (piece != null)
+        if (piece is not null)
             UpdateGiftPieceBadge();
     }
 
     public void Notify(UserOrnamentItem? ornament)
     {
-        if (ornament != null)
+        if (ornament is not null)
             m_UserOrnamentListener.Tell(ornament.OrnamentItemId, ornament, (listener, value) => listener.Notify(value));
     }
 
     public void Notify(UserOrnamentItemSet? set)
     {
-        if (set != null)
+        if (set is not null)
             m_UserOrnamentSetListener.Tell(set.OrnamentItemSetId, set, (listener, value) => listener.Notify(value));
     }
 
@@ -163,7 +163,7 @@ public partial class UserManager
 
     public void Notify(UserPellomaStatus status, LevelUp? levelUp)
     {
-        if (levelUp == null)
+        if (levelUp is null)
             m_UserPellomaStatusListener.Tell(status.PellomaId, status, (listener, value) => listener.Notify(value));
         else
             m_UserPellomaStatusListener.Tell(status.PellomaId, (status, levelUp), (listener, value) =>

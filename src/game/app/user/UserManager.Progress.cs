@@ -14,7 +14,7 @@ public partial class UserManager
 
     public void ApplyUserStation(UserStation? station)
     {
-        if (station != null && !UserStationList!.Exists(held => held.CityId == station.CityId))
+        if (station is not null && !UserStationList!.Exists(held => held.CityId == station.CityId))
             UserStationList.Add(station);
     }
 

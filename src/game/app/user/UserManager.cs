@@ -116,7 +116,7 @@ public partial class UserManager : Singleton<UserManager>
         UserCharacter = userDataSet.UserCharacter;
         UserEquipmentSetList = [.. userDataSet.UserEquipmentSetList ?? []];
         LoadDefaultColors();
-        if (badgeDataSet != null)
+        if (badgeDataSet is not null)
             UpdateBadgeSubject(badgeDataSet);
         MainEpisode = loginDataSet.Episode;
         UserSideEpisodeList = [.. userDataSet.UserSideEpisodes ?? []];
@@ -148,7 +148,7 @@ public partial class UserManager : Singleton<UserManager>
         foreach (var master in (masters ?? []).Where(master => master.Type == type))
         {
             var held = UserItemList.GetUserItem(master.Id);
-            if (held == null)
+            if (held is null)
             {
                 held = new UserItem { ItemId = master.Id };
                 held.ApplyItem(master);
@@ -162,7 +162,7 @@ public partial class UserManager : Singleton<UserManager>
     /// Keeps the picture that was loaded; nobody is told.
     public void SetUserData(User user)
     {
-        if (m_User != null)
+        if (m_User is not null)
             user.IconTexture = m_User.IconTexture;
         m_User = user;
         UpdateBadgeCount(BadgeType.RoomTutorial, !user.IsEndDividedTutorial(DividedTutorialFlag.EnterMyRoom));
@@ -170,7 +170,7 @@ public partial class UserManager : Singleton<UserManager>
 
     public void ApplyUser(User? user)
     {
-        if (user == null)
+        if (user is null)
             return;
         SetUserData(user);
         Notify(user);
@@ -207,9 +207,9 @@ public partial class UserManager : Singleton<UserManager>
         {
             using var call = new WebCall(user.ProfileImageUrl).Send();
             yield return call;
-            if (call.Error != null && RetryDownLoadIcon(user, onComplete))
+            if (call.Error is not null && RetryDownLoadIcon(user, onComplete))
                 yield break;
-            user.IconTexture = call.Error == null ? call.Picture() : null;
+            user.IconTexture = call.Error is null ? call.Picture() : null;
         }
         onComplete?.Invoke();
     }

@@ -50,7 +50,7 @@ public class AStar(int width, int height, AStar.IListener listener)
     static List<(int X, int Y)> CreateRoute(Node? node)
     {
         var route = new List<(int X, int Y)>();
-        for (; node != null; node = node.From)
+        for (; node is not null; node = node.From)
             route.Add(node.Pos);
         route.Reverse();
         return route;

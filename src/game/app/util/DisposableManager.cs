@@ -44,17 +44,17 @@ public static class DisposableHandlerExtension
 {
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(value))]
     public static T? Manage<T>(this IDisposableHandler handler, T? value)
-        where T : class, IDisposable => value == null ? null : handler.DisposableManager.Manage(value);
+        where T : class, IDisposable => value is null ? null : handler.DisposableManager.Manage(value);
 
     /// Disposes the value now.
     public static void Unmanage(this IDisposableHandler handler, IDisposable? value)
     {
-        if (value != null)
+        if (value is not null)
             handler.DisposableManager.Unmanage(value).Dispose();
     }
 
     public static T? UnmanageNotDispose<T>(this IDisposableHandler handler, T? value)
-        where T : class, IDisposable => value == null ? null : handler.DisposableManager.Unmanage(value);
+        where T : class, IDisposable => value is null ? null : handler.DisposableManager.Unmanage(value);
 
     /// The component goes with the handler.
     public static IDisposable? ManageComponent(this IDisposableHandler handler, Component? component) =>

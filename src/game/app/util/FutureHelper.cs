@@ -21,7 +21,7 @@ public static class FutureHelper
         var left = 1;
         void Finish(Exception? error)
         {
-            if (error != null)
+            if (error is not null)
                 result.Fail(error);
             else if (--left == 0)
                 result.Success(true);

@@ -33,7 +33,7 @@ public class ObjectPool<T>
     /// Makes half as many more as at the beginning when none is idle. None without a template.
     public T? Get()
     {
-        if (m_Original == null)
+        if (m_Original is null)
         {
             CommonLog.Default.Error("null == m_Original");
             return null;

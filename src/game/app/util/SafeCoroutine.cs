@@ -53,7 +53,7 @@ public class SafeCoroutine : IWait, IDisposable
     {
         add
         {
-            if (m_Error != null)
+            if (m_Error is not null)
                 value(m_Error);
             else
                 m_OnError += value;
@@ -90,7 +90,7 @@ public class SafeCoroutine : IWait, IDisposable
     {
         var routines = new Stack<IEnumerator>();
         routines.Push(m_ProcessImpl!);
-        while (routines.Count > 0 && m_Error == null)
+        while (routines.Count > 0 && m_Error is null)
         {
             if (!Advance(routines, out var waitFor))
                 continue;
@@ -134,7 +134,7 @@ public class SafeCoroutine : IWait, IDisposable
 
     void Report()
     {
-        if (m_Error != null)
+        if (m_Error is not null)
         {
             m_OnError?.Invoke(m_Error);
             m_OnError = null;

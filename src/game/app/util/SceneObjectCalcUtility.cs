@@ -25,16 +25,16 @@ public static class SceneObjectCalcUtility
     /// Around its meshes as if nothing were turned; without `useScale` as if the object itself weren't scaled either. Things tagged "IgnoreBounds" don't count.
     public static Bounds? GetMeshBounds(SceneObject? obj, int? layerMask, bool useScale)
     {
-        if (obj == null)
+        if (obj is null)
             return null;
         Bounds? all = null;
         var root = obj.Transform;
         foreach (var renderer in obj.GetAllInChildren<MeshRenderer>())
         {
             if (
-                layerMask != null && (layerMask.Value & 1 << renderer.Object.Layer) == 0
+                layerMask is not null && (layerMask.Value & 1 << renderer.Object.Layer) == 0
                 || renderer.Object.Tag == IgnoreBoundsTag
-                || renderer.Mesh == null
+                || renderer.Mesh is null
             )
                 continue;
             var scale = renderer.Transform.WorldScale;

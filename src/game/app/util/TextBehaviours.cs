@@ -37,7 +37,7 @@ public class SimpleTextClipBehaviour : ClipBehaviour
 
     public override void OnBegin()
     {
-        if (text != null)
+        if (text is not null)
             text.Value = sentence.Replace("//n", Environment.NewLine);
     }
 }
@@ -54,7 +54,7 @@ public class SimpleTextKeyBehaviour : KeyBehaviour
 
     public override void OnFire()
     {
-        if (text != null)
+        if (text is not null)
             text.Value = playMode == TextTrackBehaviour.PlayMode.Additional ? text.Value + sentence : sentence;
     }
 }

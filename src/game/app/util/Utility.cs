@@ -33,7 +33,7 @@ public static class Utility
     /// New objects go there once it is loaded.
     public static IEnumerator SetActiveScene(EngineScene? scene)
     {
-        if (scene == null)
+        if (scene is null)
             yield break;
         while (!scene.IsLoaded)
             yield return null;
@@ -52,7 +52,7 @@ public static class Utility
     public static string GetHierarchyPath(SceneObject root, SceneObject target)
     {
         var path = target.Name;
-        for (var above = target.Parent; above != null && above.Name != root.Name; above = above.Parent)
+        for (var above = target.Parent; above is not null && above.Name != root.Name; above = above.Parent)
             path = $"{above.Name}/{path}";
         return path;
     }

@@ -24,7 +24,7 @@ public class ColorConsistency : Component
     /// With a parameter, the graphic on its own object takes that colour first.
     public void SetColor(Param? param = null)
     {
-        if (param != null)
+        if (param is not null)
             m_OwnerGraphic.Color = param.OwnerColor;
         foreach (var graphic in m_ChildGraphicList)
             graphic.Color = m_OwnerGraphic.Color;

@@ -54,7 +54,7 @@ public class TapEffect : Component
             Release(m_PlayingEffect.Dequeue());
         if (!m_Camera.Exists())
             return;
-        if (m_CurrentEffectInfo != null)
+        if (m_CurrentEffectInfo is not null)
             Follow(m_CurrentEffectInfo);
         else if (Input.MousePressed(0))
             Begin();

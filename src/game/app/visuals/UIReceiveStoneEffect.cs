@@ -53,7 +53,7 @@ public class UIReceiveStoneEffect : Component
     /// The coins begin at a place in the world, as soon as they can be seen: a screen that is told that it shows can't be yet, and leaves this to its stack.
     public IEnumerator StartReceive(Vector3 trailStartPos, int startAmount, int endAmount, Action? onComp = null)
     {
-        while (m_ReceivedEffect == null || !Object.Active)
+        while (m_ReceivedEffect is null || !Object.Active)
             yield return null;
         m_UserGoldAmount.Value = startAmount.ToString();
         m_PrevAmount = startAmount;
@@ -72,7 +72,7 @@ public class UIReceiveStoneEffect : Component
         if (part < 1)
             return;
         m_IsCountStart = false;
-        if (m_JemLoopSE == null)
+        if (m_JemLoopSE is null)
             SoundManager.I.PlaySe(SoundId.SE.JemCountLoopLast);
         StopSound();
     }

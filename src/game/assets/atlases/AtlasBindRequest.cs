@@ -28,7 +28,7 @@ public sealed class AtlasBindRequest(string tag, Action<SpriteAtlas> callback) :
     {
         var callback = m_OnAtlasRequested;
         m_OnAtlasRequested = null;
-        if (callback != null && m_Type != AtlasType.None)
+        if (callback is not null && m_Type != AtlasType.None)
             AtlasRequestHandler.AddRequeste(m_Tag, callback);
     }
 

@@ -30,7 +30,7 @@ public sealed class AtlasSpriteSetter : IDisposable
     public void Set(string spriteName)
     {
         m_SpriteName = spriteName;
-        if (m_Loading != null)
+        if (m_Loading is not null)
         {
             Apply();
             return;
@@ -64,7 +64,7 @@ public sealed class AtlasSpriteSetter : IDisposable
             Dispose();
             return;
         }
-        if (m_Atlas == null)
+        if (m_Atlas is null)
             return;
         m_Image.Sprite = m_Atlas.Find(m_SpriteName);
         m_Image.Enabled = true;

@@ -48,7 +48,7 @@ public static class AssetBundleLoaderBasePreDownloadExtensions
                 {
                     if (context.Completed)
                         return;
-                    if (error != null)
+                    if (error is not null)
                     {
                         context.Error(error);
                         return;

@@ -11,7 +11,7 @@ public sealed partial class AssetBundleLoaderImpl
     IManifest? m_Manifest;
     AssetLoading<IManifest?>? m_ManifestLoading;
 
-    public bool HasValidManifest => m_Manifest != null;
+    public bool HasValidManifest => m_Manifest is not null;
 
     public IManifest? GetManifest() => m_Manifest;
 
@@ -96,14 +96,14 @@ public sealed partial class AssetBundleLoaderImpl
 
     AssetLoading<IManifest?> DoLoadManifest()
     {
-        if (m_ManifestLoading != null)
+        if (m_ManifestLoading is not null)
             return m_ManifestLoading;
         var loading = m_ManifestLoading = new AssetLoading<IManifest?>();
         LoadImpl(true, m_CurrentManifestName, Priority.High, 0)
             .Observe(
                 (holder, error) =>
                 {
-                    if (error != null)
+                    if (error is not null)
                         loading.Fail(error);
                     else
                         TakeManifest(holder, loading);
@@ -121,7 +121,7 @@ public sealed partial class AssetBundleLoaderImpl
             var manifest = Config.ManifestCreator(m_CurrentManifestName, holder);
             if (isCurrent)
                 m_Manifest = manifest;
-            if (manifest == null)
+            if (manifest is null)
                 loading.Fail(new Exception("invalid manifest"));
             else
                 loading.Success(manifest);

@@ -58,7 +58,7 @@ public sealed partial class AssetBundleLoaderImpl : Component
             result.Success(holder);
             return result;
         }
-        if (m_Manifest == null && !isManifest)
+        if (m_Manifest is null && !isManifest)
         {
             AssetBundleLoader.Log.Error("Manifest is null but you are requesting new AssetBundle : {0}", name);
             result.Fail(new NoManifestException(name));

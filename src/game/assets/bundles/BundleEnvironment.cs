@@ -24,7 +24,7 @@ public abstract class BundleEnvironment
         Type type
     )
     {
-        if (bundle == null)
+        if (bundle is null)
             return null;
         var asset = bundle.Load(name, type);
         OnLoadAsset(asset);
@@ -39,7 +39,7 @@ public abstract class BundleEnvironment
         Type type
     )
     {
-        if (bundle == null)
+        if (bundle is null)
             return AssetLoading<object?>.Empty;
         var loading = new AssetLoading<object?>();
         loader.Run(Load());
@@ -49,7 +49,7 @@ public abstract class BundleEnvironment
         {
             var request = bundle.LoadLater(name, type);
             yield return request;
-            if (request.Error != null)
+            if (request.Error is not null)
             {
                 loading.Fail(request.Error);
                 yield break;
@@ -91,7 +91,7 @@ public abstract class BundleEnvironment
         {
             var request = EngineScene.Load(GetScenePath(bundle, sceneName), additive);
             yield return request;
-            if (request.Error != null)
+            if (request.Error is not null)
                 loading.Fail(request.Error);
             else
                 loading.Success(true);

@@ -15,7 +15,7 @@ public sealed class LoadingQueue(AssetBundleLoaderImpl loader, int length)
     /// Call it only while there is capacity.
     public void StartRequest(BundleRequestInfo info)
     {
-        while (m_Requests[m_Cursor] != null)
+        while (m_Requests[m_Cursor] is not null)
             m_Cursor = (m_Cursor + 1) % m_Length;
         m_Requests[m_Cursor] = info;
         m_Current++;

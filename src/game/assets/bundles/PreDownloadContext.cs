@@ -20,7 +20,7 @@ public sealed class PreDownloadContext(int[] sizes) : Future<bool>
     public int TotalCount { get; } = sizes.Length;
     public Exception? Exception { get; private set; }
     public bool IsCanceled => m_IsCanceled;
-    public bool IsCompleted => m_IsCanceled || Exception != null || CurrentCount == TotalCount;
+    public bool IsCompleted => m_IsCanceled || Exception is not null || CurrentCount == TotalCount;
 
     public long CurrentSize
     {

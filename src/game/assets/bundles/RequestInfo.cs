@@ -33,7 +33,7 @@ public sealed class RequestInfo(
 
     public void Join(BundleLoading ctx)
     {
-        if (lastContext == null)
+        if (lastContext is null)
             contexts = ctx;
         else
             lastContext.Next = ctx;
@@ -43,7 +43,7 @@ public sealed class RequestInfo(
     public List<BundleLoading> GetAllLoadings()
     {
         List<BundleLoading> all = [];
-        for (var context = contexts; context != null; context = context.Next)
+        for (var context = contexts; context is not null; context = context.Next)
             all.Add(context);
         return all;
     }
@@ -83,7 +83,7 @@ public sealed class RequestInfo(
 
     void CheckSuccess()
     {
-        if (m_Completed || m_MainHolder == null || m_Deps.Count < m_DepCount)
+        if (m_Completed || m_MainHolder is null || m_Deps.Count < m_DepCount)
             return;
         m_Completed = true;
         var root = new HolderRoot(Name, Hash, m_MainHolder, [.. m_Deps]);

@@ -97,11 +97,11 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
 
     void OnLoad(T asset, Exception? exception)
     {
-        if (Disposed || m_LoadingUnloadHandle == null)
+        if (Disposed || m_LoadingUnloadHandle is null)
             return;
         var handle = m_LoadingUnloadHandle;
         m_LoadingUnloadHandle = null;
-        if (exception != null || asset == null)
+        if (exception is not null || asset is null)
         {
             handle.Dispose();
             m_Inner.Fail(

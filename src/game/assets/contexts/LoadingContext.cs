@@ -37,7 +37,7 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
 
     public string BundleName { get; } = bundleName;
     public string AssetName { get; } = assetName;
-    public bool IsScheduleUnload => m_Unloader != null;
+    public bool IsScheduleUnload => m_Unloader is not null;
 
     /// The context has let go of its bundle.
     public bool IsUnloaded { get; private set; }
@@ -107,7 +107,7 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
 
     public void TryUnload()
     {
-        if (m_Unloader == null || m_Holder == null)
+        if (m_Unloader is null || m_Holder is null)
             return;
         IsUnloaded = true;
         m_Holder.Release(unloadAll: true);
@@ -116,14 +116,14 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
 
     public bool CheckRelease()
     {
-        if (m_Disposed || m_Unloader == null)
+        if (m_Disposed || m_Unloader is null)
         {
             m_Holder = null;
             return true;
         }
         if (m_Error)
             return true;
-        for (var unloader = m_Unloader; unloader != null; unloader = unloader.Next)
+        for (var unloader = m_Unloader; unloader is not null; unloader = unloader.Next)
             if (!unloader.CheckRelease())
                 return false;
         return true;
@@ -174,7 +174,7 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
 
     void Keep(Holder holder)
     {
-        if (m_Unloader == null)
+        if (m_Unloader is null)
             return;
         m_Holder = holder;
         if (m_Disposed)
@@ -192,7 +192,7 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
         loading.Observe(
             (value, error) =>
             {
-                if (error == null)
+                if (error is null)
                     m_Success.Success(value);
                 else
                     OnFailed(error);
@@ -203,7 +203,7 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
     void OnFailed(Exception error)
     {
         var isRetryable = error is AssetBundleLoaderException { IsRetryable: true };
-        if (isRetryable && m_IgnoreError && m_OnAutoRetry != null && m_AutoRetryCount <= s_AutoRetryMaxCount)
+        if (isRetryable && m_IgnoreError && m_OnAutoRetry is not null && m_AutoRetryCount <= s_AutoRetryMaxCount)
         {
             m_AutoRetryCount++;
             m_OnAutoRetry(StartRequest);

@@ -18,7 +18,7 @@ public sealed class DownloadRequestInfo
     public int SubPriority { get; private set; }
     public bool hasError { get; private set; }
     public FileDownloader Downloader { get; private set; } = null!;
-    public bool IsNotStartedLoading => downloading == null;
+    public bool IsNotStartedLoading => downloading is null;
 
     public void Init(FileDownloader downloader, DownloadMethod method, DownloadRequestContext context)
     {
@@ -43,7 +43,7 @@ public sealed class DownloadRequestInfo
 
     public void Join(DownloadRequestContext context)
     {
-        if (lastContext == null)
+        if (lastContext is null)
             contexts = context;
         else
             lastContext.Next = context;
@@ -59,7 +59,7 @@ public sealed class DownloadRequestInfo
     /// True once it is over.
     public bool Update()
     {
-        if (downloading == null)
+        if (downloading is null)
             return false;
         var goesOn = downloading.MoveNext();
         NotifyProgress(method.GetProgress());
@@ -68,7 +68,7 @@ public sealed class DownloadRequestInfo
 
     public void NotifyProgress(float progress)
     {
-        for (var context = contexts; context != null; context = context.Next)
+        for (var context = contexts; context is not null; context = context.Next)
             context.NotifyProgress(progress);
     }
 
@@ -90,14 +90,14 @@ public sealed class DownloadRequestInfo
     public void TriggerError()
     {
         hasError = true;
-        for (var context = TakeContexts(); context != null; context = context.Next)
+        for (var context = TakeContexts(); context is not null; context = context.Next)
             context.Fail(error);
     }
 
     public void TriggerSuccess()
     {
         var path = method.GetCreateFilePath();
-        for (var context = TakeContexts(); context != null; context = context.Next)
+        for (var context = TakeContexts(); context is not null; context = context.Next)
             context.Success(path);
     }
 

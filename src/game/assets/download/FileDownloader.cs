@@ -94,7 +94,7 @@ public sealed partial class FileDownloader
             if (currentDownloads[i] is { } info && info.Update())
                 Finish(i, info);
         for (var i = 0; i < currentDownloads.Length && requestQueue.Count > 0; i++)
-            if (currentDownloads[i] == null && TakeNext() is { } next)
+            if (currentDownloads[i] is null && TakeNext() is { } next)
             {
                 currentDownloads[i] = next;
                 next.Start();

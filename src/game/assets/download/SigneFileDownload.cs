@@ -22,7 +22,7 @@ public sealed class SigneFileDownload : WebRequestCacheFileDownload
     protected override WebCall Send(Uri uri, string cachePath)
     {
         var request = new WebCall(uri.AbsoluteUri) { ToFile = cachePath };
-        if (cookie != null)
+        if (cookie is not null)
             request.SetHeader("Cookie", cookie());
         WebRequestHelper.SetHandler(Downloader, request);
         return request.Send();

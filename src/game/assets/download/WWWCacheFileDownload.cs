@@ -34,7 +34,7 @@ public sealed class WWWCacheFileDownload : DownloadMethod
             }
             yield return null;
         }
-        if (www.Error != null)
+        if (www.Error is not null)
         {
             Failed(new WWWException(www));
             yield break;

@@ -62,7 +62,7 @@ public class WebRequestCacheFileDownload : DownloadMethod
             }
             yield return null;
         }
-        if (webRequest.Error != null || !File.Exists(tempCachePath))
+        if (webRequest.Error is not null || !File.Exists(tempCachePath))
         {
             Failed(new WebRequestException(webRequest));
             yield break;
@@ -84,12 +84,12 @@ public class WebRequestCacheFileDownload : DownloadMethod
 
     protected override void Finish()
     {
-        if (webRequest != null)
+        if (webRequest is not null)
             WebRequestHelper.Abort(webRequest);
         webRequest = null;
         var leftover = tempCachePath;
         tempCachePath = null;
-        if (leftover == null || !File.Exists(leftover))
+        if (leftover is null || !File.Exists(leftover))
             return;
         try
         {

@@ -9,7 +9,7 @@ public abstract class EventCollectionBase<T>
 
     public void Remove(object key)
     {
-        for (var node = m_Events.First; node != null; node = node.Next)
+        for (var node = m_Events.First; node is not null; node = node.Next)
             if (ReferenceEquals(node.Value.Key, key) || node.Value.Key is Delegate && node.Value.Key.Equals(key))
             {
                 m_Events.Remove(node);
@@ -24,7 +24,7 @@ public sealed class EventCollection<T1> : EventCollectionBase<Action<T1>>
 {
     public void Invoke(T1 value)
     {
-        for (var node = m_Events.First; node != null; node = node.Next)
+        for (var node = m_Events.First; node is not null; node = node.Next)
             node.Value.Event(value);
     }
 }
@@ -33,7 +33,7 @@ public sealed class EventCollection<T1, T2> : EventCollectionBase<Action<T1, T2>
 {
     public void Invoke(T1 first, T2 second)
     {
-        for (var node = m_Events.First; node != null; node = node.Next)
+        for (var node = m_Events.First; node is not null; node = node.Next)
             node.Value.Event(first, second);
     }
 }

@@ -34,7 +34,7 @@ public class Loading<T> : IFuture<T>, IWait
     {
         add => Watch(value, (result, error) =>
             {
-                if (error == null)
+                if (error is null)
                     value(result);
             });
         remove => m_Observers.Remove(value);
@@ -44,7 +44,7 @@ public class Loading<T> : IFuture<T>, IWait
     {
         add => Watch(value, (_, error) =>
             {
-                if (error != null)
+                if (error is not null)
                     value(error);
             });
         remove => m_Observers.Remove(value);

@@ -75,7 +75,7 @@ public static class AppAssetBundleLoader
 
     /// Bytes that are missing.
     public static long GetPreDownloadSize(IEnumerable<string>? names) =>
-        names == null ? 0 : AssetBundleLoader.GetPreDownloadSize(names.Select(GetBundlePath));
+        names is null ? 0 : AssetBundleLoader.GetPreDownloadSize(names.Select(GetBundlePath));
 
     /// Fails what waits and unloads all bundles; what was loaded from them stays usable.
     public static IFuture<bool> Abort() => Initialized ? AssetBundleLoader.Abort(false) : FutureHelper.Successed;

@@ -112,7 +112,7 @@ public sealed partial class ResourceManager
         IDisposable? sign = null;
         while (!request.IsCompleted)
         {
-            if (sign == null && Clock.RealTime - start > SecondsBeforeSign && UIManager.IsValid())
+            if (sign is null && Clock.RealTime - start > SecondsBeforeSign && UIManager.IsValid())
                 sign = UIManager.I.Indicator?.ShowConnecting(false);
             yield return null;
         }

@@ -61,7 +61,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
             .Observe(
                 (manifest, error) =>
                 {
-                    if (error != null)
+                    if (error is not null)
                         AppGameScene.Alert(
                             AssetErrorUtil.GetErrorCode(error, ErrorCode.ASSET_MANIFET_LOAD_FAIL),
                             ErrorCode.ASSET_MANIFET_LOAD_FAIL
@@ -184,7 +184,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
     IFuture<bool> LoadCommon(IManifest? manifest)
     {
         m_Manifest = manifest;
-        if (manifest != null)
+        if (manifest is not null)
             m_BundlePaths = Task.Run(() =>
                 manifest
                     .GetAllAssetBundles()

@@ -18,7 +18,7 @@ public static class ResourcesUtility
         var future = new Future<T>();
         BuiltIn.LoadLater<T>(path).Done += loaded =>
         {
-            if (loaded.Error != null)
+            if (loaded.Error is not null)
                 future.Fail(loaded.Error);
             else
                 future.Success(loaded.Result!);

@@ -42,7 +42,7 @@ public class UIWebRequestImage : Component
 
     protected override void OnCreated()
     {
-        if (IconImage.Texture == null && m_download is not { IsRunning: true })
+        if (IconImage.Texture is null && m_download is not { IsRunning: true })
             ShowDefault();
     }
 
@@ -71,7 +71,7 @@ public class UIWebRequestImage : Component
             yield return request;
             if (!this.Exists())
                 yield break;
-            if (request.Error == null)
+            if (request.Error is null)
             {
                 var reading = Task.Run(request.Picture);
                 yield return reading;
@@ -87,7 +87,7 @@ public class UIWebRequestImage : Component
             m_AutoRetry = Host.Run(RetryLater(url));
             break;
         }
-        if (texture == null)
+        if (texture is null)
         {
             onFailed?.Invoke();
             ShowDefault();
@@ -121,7 +121,7 @@ public class UIWebRequestImage : Component
     void ShowDefault()
     {
         m_lastLoadingURL = "";
-        if (DefaultImage != null)
+        if (DefaultImage is not null)
         {
             Sign.End();
             Show(DefaultImage);

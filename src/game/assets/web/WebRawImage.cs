@@ -38,7 +38,7 @@ public class WebRawImage : Component
             texture =>
             {
                 Sign.End();
-                if (texture == null)
+                if (texture is null)
                     return;
                 m_LoadedTexture?.Free();
                 m_rawImage.Texture = m_LoadedTexture = texture;

@@ -81,7 +81,7 @@ public static class WebRequestImage
     {
         using var call = new WebCall(url).Send();
         yield return call;
-        var reading = call.Error == null ? Task.Run(call.Picture) : Task.FromResult<Texture?>(null);
+        var reading = call.Error is null ? Task.Run(call.Picture) : Task.FromResult<Texture?>(null);
         yield return reading;
         if (reading.Result is { } texture)
             onComplete(texture);

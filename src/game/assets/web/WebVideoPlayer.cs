@@ -16,7 +16,7 @@ public class WebVideoPlayer : Component
 
     public void Setup(AudioSource? audioSource)
     {
-        if (audioSource != null)
+        if (audioSource is not null)
             m_videoPlayer.Sound = audioSource;
         m_videoRoot.ActiveSelf = false;
     }

@@ -13,13 +13,13 @@ sealed class BigEndianReader(Stream stream)
     readonly byte[] scratch = new byte[1024];
 
     /// -1 at the end of the stream.
-    public int ReadByte() => memory != null ? memory.ReadByte() : stream.ReadByte();
+    public int ReadByte() => memory is not null ? memory.ReadByte() : stream.ReadByte();
 
     /// A marker byte and the big-endian number behind it, of 0 to 8 bytes as the table says for each marker. False when the stream ends before;
     /// the marker is -1 when not even that was there.
     public bool TryReadMarked(byte[] sizes, out int marker, out ulong payload)
     {
-        if (memory != null && memory.TryReadMarked(sizes, out marker, out payload))
+        if (memory is not null && memory.TryReadMarked(sizes, out marker, out payload))
             return true;
         payload = 0;
         marker = ReadByte();
@@ -34,7 +34,7 @@ sealed class BigEndianReader(Stream stream)
     public bool TryReadSmall(out int value)
     {
         value = 0;
-        return memory != null && memory.TryReadSmall(out value);
+        return memory is not null && memory.TryReadSmall(out value);
     }
 
     /// Whether so much can still come. A stream that can't tell is believed.
@@ -43,7 +43,7 @@ sealed class BigEndianReader(Stream stream)
     /// False when the stream ends before.
     public bool TryRead(int length, out ReadOnlySpan<byte> bytes)
     {
-        if (memory == null)
+        if (memory is null)
             return TryReadStream(length, out bytes);
         bytes = memory.Take(length);
         return bytes.Length == length;

@@ -12,7 +12,7 @@ sealed class BigEndianWriter(Stream stream)
 
     public void Write(byte value)
     {
-        if (memory != null)
+        if (memory is not null)
             memory.WriteByte(value);
         else
             stream.WriteByte(value);
@@ -28,7 +28,7 @@ sealed class BigEndianWriter(Stream stream)
 
     public void Write(ReadOnlySpan<byte> bytes)
     {
-        if (memory != null)
+        if (memory is not null)
             bytes.CopyTo(memory.Extend(bytes.Length));
         else
             stream.Write(bytes);
@@ -37,7 +37,7 @@ sealed class BigEndianWriter(Stream stream)
     /// The text as UTF-8, of which the caller already wrote how long it is.
     public void WriteText(string text, int byteCount)
     {
-        if (memory != null)
+        if (memory is not null)
         {
             Encoding.UTF8.GetBytes(text, memory.Extend(byteCount));
             return;
@@ -51,17 +51,17 @@ sealed class BigEndianWriter(Stream stream)
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Write(byte marker, ulong payload, int size)
     {
-        if (memory == null || !memory.TryWriteMarked(marker, payload, size))
+        if (memory is null || !memory.TryWriteMarked(marker, payload, size))
             WriteSlowly(marker, payload, size);
     }
 
     void WriteSlowly(byte marker, ulong payload, int size)
     {
-        var room = memory != null ? memory.Extend(1 + size) : scratch.AsSpan(0, 1 + size);
+        var room = memory is not null ? memory.Extend(1 + size) : scratch.AsSpan(0, 1 + size);
         room[0] = marker;
         for (var i = size; i > 0; i--, payload >>= 8)
             room[i] = (byte)payload;
-        if (memory == null)
+        if (memory is null)
             stream.Write(scratch, 0, 1 + size);
     }
 }

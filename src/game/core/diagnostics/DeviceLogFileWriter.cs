@@ -29,7 +29,7 @@ public sealed class DeviceLogFileWriter
 
     public void Begin()
     {
-        if (m_WrittingThread != null)
+        if (m_WrittingThread is not null)
             return;
         m_WrittingThread = new Thread(DoWritting) { IsBackground = true, Name = "log files" };
         m_WrittingThread.Start();
@@ -38,7 +38,7 @@ public sealed class DeviceLogFileWriter
     /// All that came before is written.
     public void End()
     {
-        if (m_WrittingThread == null)
+        if (m_WrittingThread is null)
             return;
         lock (m_Queue)
         {
@@ -55,7 +55,7 @@ public sealed class DeviceLogFileWriter
     /// Fits `EngineLog.Written`. Any thread may call.
     public void Write(LogKind kind, string message, string stackTrace)
     {
-        if (m_WrittingThread == null)
+        if (m_WrittingThread is null)
             return;
         lock (m_Queue)
         {
@@ -102,7 +102,7 @@ public sealed class DeviceLogFileWriter
 
     StreamWriter OpenStream()
     {
-        if (m_LogStream != null && m_LogStream.BaseStream.Length < MaxByteSize)
+        if (m_LogStream is not null && m_LogStream.BaseStream.Length < MaxByteSize)
             return m_LogStream;
         m_LogStream?.Dispose();
         Directory.CreateDirectory(GetDirectory);

@@ -25,7 +25,7 @@ public interface IReporter
 /// Reports to the bound service; without one the calls say so and do nothing.
 public static class Reporter
 {
-    public static bool IsValid => Service != null;
+    public static bool IsValid => Service is not null;
     static IReporter? Service => ServiceLocator<IReporter>.Instance;
 
     public static bool SetIdentifier(string userId) => IsValid && SetGlobalAttribute(Service!.KeyUserId, userId);

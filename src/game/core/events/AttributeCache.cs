@@ -25,7 +25,7 @@ static class AttributeCache<EventType>
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         IEnumerable<MethodInfo> methods = type.GetMethods(Own);
         // the private ones of bases aren't among them
-        for (var parent = type.BaseType; parent != null; parent = parent.BaseType)
+        for (var parent = type.BaseType; parent is not null; parent = parent.BaseType)
             methods = methods.Concat(
                 parent.GetMethods(Own | BindingFlags.DeclaredOnly).Where(static method => method.IsPrivate)
             );

@@ -61,7 +61,7 @@ public class Future : IFuture, IDisposable, IWait
         foreach (var input in inputs)
             input.Observe(error =>
             {
-                if (error != null)
+                if (error is not null)
                     joined.Fail(error);
                 else if (--left == 0)
                     joined.Success(result());

@@ -53,7 +53,7 @@ public class Future<T> : IFuture<T>, IDisposable, IWait
             callback(m_Value, m_Error);
             return;
         }
-        if (m_Observers == null)
+        if (m_Observers is null)
         {
             m_Observers = callback;
             return;
@@ -82,7 +82,7 @@ public class Future<T> : IFuture<T>, IDisposable, IWait
         if (observers is Action<T, Exception?> only)
             only(m_Value, m_Error);
         else
-            for (var next = observers as Observer; next != null; next = next.Next)
+            for (var next = observers as Observer; next is not null; next = next.Next)
                 next.Callback(m_Value, m_Error);
     }
 

@@ -9,7 +9,7 @@ public static class IFutureExtensions
     {
         self.Observe(error =>
         {
-            if (error == null)
+            if (error is null)
                 callback?.Invoke();
         });
         return self;
@@ -20,7 +20,7 @@ public static class IFutureExtensions
         self.Observe(
             (value, error) =>
             {
-                if (error == null)
+                if (error is null)
                     callback?.Invoke(value);
             }
         );
@@ -31,7 +31,7 @@ public static class IFutureExtensions
     {
         self.Observe(error =>
         {
-            if (error != null)
+            if (error is not null)
                 callback?.Invoke(error);
         });
         return self;
@@ -42,7 +42,7 @@ public static class IFutureExtensions
         self.Observe(
             (_, error) =>
             {
-                if (error != null)
+                if (error is not null)
                     callback?.Invoke(error);
             }
         );

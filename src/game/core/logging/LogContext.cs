@@ -58,7 +58,7 @@ public sealed class LogContext(LogContext? parent, string tag, LogLevel level, L
     {
         string? text = null;
         lock (Dispatching)
-            for (var context = this; context != null; context = context.m_Parent)
+            for (var context = this; context is not null; context = context.m_Parent)
             {
                 var admits = context.Level >= level;
                 if (admits)

@@ -30,13 +30,13 @@ public abstract class State
     protected virtual void Finish() { }
 
     public IEnumerable<State> GetActiveChildren() =>
-        ActiveChild == null ? m_OrthoStates : m_OrthoStates.Prepend(ActiveChild);
+        ActiveChild is null ? m_OrthoStates : m_OrthoStates.Prepend(ActiveChild);
 
     /// The deepest first child.
     public State ResolveDefaultState()
     {
         var state = this;
-        while (state.m_Child != null)
+        while (state.m_Child is not null)
             state = state.m_Child;
         return state;
     }
@@ -69,7 +69,7 @@ public abstract class State
     internal TransitionEntry? FindTransition(int code, Type codeType)
     {
         foreach (var transition in m_Transitions)
-            if (transition.Code == code && (transition.CodeType == null || transition.CodeType == codeType))
+            if (transition.Code == code && (transition.CodeType is null || transition.CodeType == codeType))
                 return transition;
         if (ActiveChild?.FindTransition(code, codeType) is { } inner)
             return inner;
@@ -84,7 +84,7 @@ public abstract class State
     {
         var highest = this;
         highest.Mark();
-        while (highest.Parent != root && highest.Parent != null)
+        while (highest.Parent != root && highest.Parent is not null)
         {
             highest = highest.Parent;
             highest.Mark();
@@ -97,7 +97,7 @@ public abstract class State
     {
         if (this is IOrthoState)
             return;
-        if (Parent == null)
+        if (Parent is null)
             Manager.ActiveChild = this;
         else
             Parent.ActiveChild = this;
@@ -126,7 +126,7 @@ public abstract class State
         foreach (var state in m_OrthoStates)
             state.DoFinish();
         Finish();
-        if (Parent == null)
+        if (Parent is null)
             Manager.ActiveChild = null;
         else
             Parent.ActiveChild = null;

@@ -96,7 +96,7 @@ public class StateManager
     void Change(TransitionEntry transition, object? argument)
     {
         var root = transition.SharedRoot;
-        (root == null ? ActiveChild : root.ActiveChild)?.DoFinish();
+        (root is null ? ActiveChild : root.ActiveChild)?.DoFinish();
         transition.To.ResolveDefaultState().Enter(root, argument);
     }
 

@@ -45,8 +45,8 @@ public sealed class TransitionEntry
 
     State? FindSharedRoot()
     {
-        for (var root = To; root != null; root = root.Parent)
-        for (var above = From.Parent; above != null; above = above.Parent)
+        for (var root = To; root is not null; root = root.Parent)
+        for (var above = From.Parent; above is not null; above = above.Parent)
             if (above == root)
                 return root;
         return null;

@@ -23,7 +23,7 @@ public class UIMemberAchieveItem : Component
         m_Medal.Setup(medal);
         m_Title.Value = medal.Title;
         var next = Array.Find(medal.AchievementDetails, mission => mission.Status == CommonMissionStatus.NotClear);
-        m_GaugeFill.FillAmount = next == null ? 1 : UIAchieveMedal.ProgressOf(next);
+        m_GaugeFill.FillAmount = next is null ? 1 : UIAchieveMedal.ProgressOf(next);
         m_Badge.ActiveSelf = medal.AchievementDetails.Any(mission => mission.Status == CommonMissionStatus.NotReceive);
     }
 

@@ -138,7 +138,7 @@ public partial class SendContactForm
     public bool IsInputContents(ContentsType type) =>
         type is ContentsType.MailAddress or ContentsType.PcMailAddress
             ? Regex.IsMatch(GetContentText(type), MailAddressPattern, RegexOptions.IgnoreCase)
-            : FieldOf(type) == null || NotNeeded.Contains(type) || GetContentText(type).Trim() != "";
+            : FieldOf(type) is null || NotNeeded.Contains(type) || GetContentText(type).Trim() != "";
 
     static FieldInfo? FieldOf(ContentsType type) =>
         type > ContentsType.ContactCategory ? typeof(SendContactForm).GetField(type.ToString()) : null;

@@ -70,7 +70,7 @@ public class MessageController : OutGameController
     [EventHandler(ReceiveEvent.Notice)]
     void PushGiftNoticeUI(UserGiftMessage? message)
     {
-        if (message == null)
+        if (message is null)
             return;
         m_Dispatcher.Dispatch(
             NoticeController.ReceiveEvent.Open,
@@ -183,7 +183,7 @@ public class MessageController : OutGameController
         if (assets.PellomaId >= 1 && CharacterData.Load() is { } characters)
             foreach (var path in characters.GetModelPath(assets.PellomaId))
                 yield return path;
-        if (assets.LiveStage != null)
+        if (assets.LiveStage is not null)
             yield return assets.LiveStage.Path;
         foreach (var id in (assets.BgmIds ?? []).Where(id => id > 0))
             yield return string.Format(SoundResourceHolder.BgmAssetPathFormat, id);

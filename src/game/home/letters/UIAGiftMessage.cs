@@ -87,9 +87,9 @@ public class UIAGiftMessageItem : Component
     {
         m_Set = set;
         m_OnClick = onClick;
-        m_CharacterRoot.ActiveSelf = set != null;
-        m_CharacterNoneRoot.ActiveSelf = set == null;
-        if (set == null)
+        m_CharacterRoot.ActiveSelf = set is not null;
+        m_CharacterNoneRoot.ActiveSelf = set is null;
+        if (set is null)
             return;
         m_BgHelper.Load(PellomaUtil.GetTexturePath(set.PellomaId, BgName));
         m_CharaIconHelper.Load(PellomaUtil.GetTexturePath(set.PellomaId, CharaIconName));
@@ -107,7 +107,7 @@ public class UIAGiftMessageItem : Component
 
     public void OnClickCard()
     {
-        if (m_Set != null)
+        if (m_Set is not null)
             m_OnClick(m_Set);
     }
 }

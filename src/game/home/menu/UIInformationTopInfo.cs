@@ -110,7 +110,7 @@ public class UIInformationTopInfo
 
     void Open(Action open)
     {
-        if (m_OnStartBlur == null)
+        if (m_OnStartBlur is null)
             open();
         else
             m_OnStartBlur(m_Stacker, open);

@@ -34,9 +34,9 @@ public class Pooler
     {
         var item = poolItems.Find(item => item.IsPool) ?? AddPool();
         item.IsPool = false;
-        if (parent != null)
+        if (parent is not null)
             item.Item.SetParent(parent.Object, true);
-        if (position != null)
+        if (position is not null)
             item.Item.Transform.LocalPosition = position.Value;
         if (isChangeActive)
             item.Item.ActiveSelf = true;

@@ -23,7 +23,7 @@ public class UINewsContentController
     public void Init() =>
         newsContentPools = [
             null,
-            .. contentResources.Select(resource => resource == null ? null : new Pooler(contentPoolRoot, resource, 2)),
+            .. contentResources.Select(resource => resource is null ? null : new Pooler(contentPoolRoot, resource, 2)),
         ];
 
     /// Replaces what was shown before. `version` is that of the pictures.

@@ -14,7 +14,7 @@ public record UINewsListItemInfo(News? News, ImportantNews? ImportantNews, IDisp
 
     public int Id => News?.Id ?? ImportantNews!.Id;
     public string Title => News?.Title ?? ImportantNews!.Title;
-    public NewsContent[]? Contents => News != null ? News.Contents : ImportantNews!.Contents;
+    public NewsContent[]? Contents => News is not null ? News.Contents : ImportantNews!.Contents;
     public int Version => News?.Version ?? ImportantNews!.Version;
     public DateTime UpdatedAt => News?.UpdatedAt ?? ImportantNews!.UpdatedAt;
     public string? ImagePath => News?.ImagePath;
@@ -57,9 +57,9 @@ public class UINewsListItem : Component
         m_Title.Value = title;
         m_Date.Value = $"{info.UpdatedAt:yyyy/MM/dd HH:mm}";
         SetLabel(info.Type);
-        if (m_Button != null)
+        if (m_Button is not null)
             m_Button.Interactable = info.Contents is { Length: > 0 };
-        if (m_NotWatchedDot != null)
+        if (m_NotWatchedDot is not null)
             m_NotWatchedDot.ActiveSelf = info.IsUnread;
         m_ThumbnailRoot.ActiveSelf = !string.IsNullOrEmpty(info.ImagePath);
         if (m_ThumbnailRoot.ActiveSelf)
@@ -82,7 +82,7 @@ public class UINewsListItem : Component
 
     public void OnClickNews()
     {
-        if (m_NotWatchedDot != null)
+        if (m_NotWatchedDot is not null)
             m_NotWatchedDot.ActiveSelf = false;
         m_Info.Dispatcher?.Dispatch(UINewsList.ReceiveEvent.ShowPage, m_Info);
     }

@@ -39,14 +39,14 @@ public class UINewsMenu : AppStackableUI<UINewsMenuParam>
     {
         var news = response.NewsList ?? [];
         var top = Array.Find(news, entry => entry.Pickup);
-        m_TopItem.Object.ActiveSelf = top != null;
-        m_TopEmptyRoot.ActiveSelf = top == null;
-        if (top != null)
+        m_TopItem.Object.ActiveSelf = top is not null;
+        m_TopEmptyRoot.ActiveSelf = top is null;
+        if (top is not null)
             m_TopItem.SetParams(top, m_Param.Dispatcher);
         foreach (var entry in news.Where(entry => entry != top))
             m_MainListItemOriginal.Copy(m_MainListContent).SetParams(entry, m_Param.Dispatcher);
         m_MainListEmptyRoot.ActiveSelf = news.All(entry => entry == top);
-        m_ImportantNewsPickupRoot.ActiveSelf = response.ImportantNews != null;
+        m_ImportantNewsPickupRoot.ActiveSelf = response.ImportantNews is not null;
         if (response.ImportantNews is not { } important)
             return;
         m_textImportantNewsTitle.Value = important.Title;

@@ -50,8 +50,8 @@ public partial class NoticeController : OutGameController
         public UIUnauthorizedLiveDialog.Param? UnauthorizedLiveParam;
         public OpinionDialogParam? OpinionDialogParam;
 
-        public bool NeedUnauthorizedLive => UnauthorizedLiveParam != null;
-        public bool NeedOpinionDialog => OpinionDialogParam != null;
+        public bool NeedUnauthorizedLive => UnauthorizedLiveParam is not null;
+        public bool NeedOpinionDialog => OpinionDialogParam is not null;
     }
 
     readonly Queue<Param> m_NoticeParamQueue = [];

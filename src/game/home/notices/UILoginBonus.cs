@@ -49,7 +49,7 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
         m_Reference.CloseButton.Clicked += OnClickClose;
         ShowToday();
         ShowDays(Bonus.DayCountRewardList, isNext: false);
-        ShowButtons(hasNext: m_Param.UserLoginBonus.NextRewardDayCount != null && !IsNextOnThisPage);
+        ShowButtons(hasNext: m_Param.UserLoginBonus.NextRewardDayCount is not null && !IsNextOnThisPage);
     }
 
     protected override IEnumerator OnShow()
@@ -70,7 +70,7 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
     {
         var today = Array.Find(Bonus.DayCountRewardList, day => day.DayCount == m_Param.UserLoginBonus.RewardDayCount);
         m_TodayReward = today?.RewardItems.FirstOrDefault();
-        if (m_TodayReward == null)
+        if (m_TodayReward is null)
             return;
         m_Reference.TodayIconHelper.LoadItem(m_TodayReward);
         m_Reference.TodayNameText.Value = m_TodayReward.GetName();
@@ -98,7 +98,7 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
             }
         }
         m_Reference.NextRoot.ActiveSelf =
-            isNext || IsNextOnThisPage && m_Param.UserLoginBonus.NextRewardDayCount != null;
+            isNext || IsNextOnThisPage && m_Param.UserLoginBonus.NextRewardDayCount is not null;
     }
 
     void ShowButtons(bool hasNext)

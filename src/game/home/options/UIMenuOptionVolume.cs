@@ -31,7 +31,7 @@ public class UIMenuOptionVolume : Component
     public void OnChangeValue(SoundType type)
     {
         ShowValue();
-        if (OnVolumeChanged == null)
+        if (OnVolumeChanged is null)
             return;
         SoundManager.I.PlaySe(SoundId.SE.VolumeControlSlid);
         OnVolumeChanged(type, m_Slider.Value / m_Slider.Maximum);
@@ -39,7 +39,7 @@ public class UIMenuOptionVolume : Component
 
     void ShowValue()
     {
-        if (m_ValueLabel != null)
+        if (m_ValueLabel is not null)
             m_ValueLabel.Value = ((int)m_Slider.Value).ToString();
     }
 }

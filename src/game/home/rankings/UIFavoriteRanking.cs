@@ -182,8 +182,8 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
         m_EmptyText.Value = MessageDataManager.I.GetMessage(
             response.IsCalculating ? MessageId.CommonData.RankingIsCalculating : MessageId.CommonData.RankingIsEmpty
         );
-        m_MyRankCell.Object.ActiveSelf = response.MyRankingUser != null;
-        if (response.MyRankingUser != null)
+        m_MyRankCell.Object.ActiveSelf = response.MyRankingUser is not null;
+        if (response.MyRankingUser is not null)
             m_MyRankCell.Setup(response.MyRankingUser, true, response.IsCalculating, OpenProfile);
     }
 

@@ -29,7 +29,7 @@ public class UIFavoriteRankingRewardItemDetail : AppStackableUI<UIFavoriteRankin
         for (var i = 0; i < m_ListItems.Length; i++)
             m_ListItems[i].Setup(param.RewardInfo.RankingReward.ElementAtOrDefault(i));
         m_DescriptionText.Value = param
-            .RewardInfo.RankingReward.FirstOrDefault(reward => reward.RankingPlate != null)
+            .RewardInfo.RankingReward.FirstOrDefault(reward => reward.RankingPlate is not null)
             ?.RankingPlate.Description
             ?? "";
         yield break;

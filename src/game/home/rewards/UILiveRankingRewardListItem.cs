@@ -14,8 +14,8 @@ public class UILiveRankingRewardListItem : Component
     /// None leaves the row empty.
     public void Setup(RankingRewardItem? reward)
     {
-        Object.ActiveSelf = reward != null;
-        if (reward == null)
+        Object.ActiveSelf = reward is not null;
+        if (reward is null)
             return;
         var isPlate = reward.Type == RankingRewardItemType.RankingPlate;
         m_IconBaseSpecial.ActiveSelf = reward.IsSpecialReward;

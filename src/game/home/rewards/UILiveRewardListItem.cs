@@ -12,8 +12,8 @@ public class UILiveRewardListItemParam
     public string RewardName { get; }
     public string RewardDesc { get; } = "";
 
-    public bool IsItem => Item != null;
-    public bool IsAchieve => AchieveData != null;
+    public bool IsItem => Item is not null;
+    public bool IsAchieve => AchieveData is not null;
     public bool IsSpecialBoss => !IsItem && !IsAchieve;
 
     public UILiveRewardListItemParam(int pellomaId, AchievementData data, AchievementDetail detail)
@@ -52,8 +52,8 @@ public class UILiveRewardListItem : Component
     /// None leaves the row empty.
     public void Setup(UILiveRewardListItemParam? param)
     {
-        Object.ActiveSelf = param != null;
-        if (param == null)
+        Object.ActiveSelf = param is not null;
+        if (param is null)
             return;
         m_RewardName.Value = param.RewardName;
         m_RewardDesc.Value = param.RewardDesc;
@@ -63,11 +63,11 @@ public class UILiveRewardListItem : Component
         m_ItemIcon.Object.ActiveSelf = param.IsItem;
         m_MedalImageHelper.Object.ActiveSelf = param.IsAchieve;
         m_SpecialBossIcon.ActiveSelf = param.IsSpecialBoss;
-        if (param.Item != null)
+        if (param.Item is not null)
             m_ItemIcon.LoadItem(param.Item);
         m_RarityIcon.Sprite = m_RarityBadgeSprites.ElementAtOrDefault((param.AchieveDetail?.Rarity ?? 0) - 1);
-        m_RarityIcon.Object.ActiveSelf = m_RarityIcon.Sprite != null;
-        if (param.AchieveData != null)
+        m_RarityIcon.Object.ActiveSelf = m_RarityIcon.Sprite is not null;
+        if (param.AchieveData is not null)
             m_MedalImageHelper.Load($"{ACHIEVE_PATH}/{param.AchieveData.ThumbnailId}");
     }
 }

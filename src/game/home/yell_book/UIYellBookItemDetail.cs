@@ -102,7 +102,7 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
             var mission = Page.Missions.ElementAtOrDefault(i);
             m_Missions[i].Object.ActiveSelf =
                 mission is { MissionType: not GiftItemBookMissionType.SendGiftitemMultipleTimes };
-            if (mission != null)
+            if (mission is not null)
                 m_Missions[i]
                     .Setup(
                         mission,

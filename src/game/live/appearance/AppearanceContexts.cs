@@ -42,7 +42,7 @@ public abstract class AppearanceContextBase(AppearanceType type, bool isIn) : IA
         Param = param;
         param.Scale ??= Share.Appearance.GetAppearanceScale(param.Target!);
         Appearance = AppearancePool.I?.Get(type, isIn);
-        if (Appearance == null)
+        if (Appearance is null)
         {
             m_Future.Success(false);
             return m_Future;

@@ -40,7 +40,7 @@ public sealed class AppearancePool : IDisposable
     /// The pool of the live that runs.
     public static AppearancePool? I { get; private set; }
 
-    public static bool IsValid() => I != null;
+    public static bool IsValid() => I is not null;
 
     /// The parent of all effects.
     public Transform Parent { get; }

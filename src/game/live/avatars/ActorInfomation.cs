@@ -112,7 +112,7 @@ public class ActorInfomation : Component
     {
         if (!GameSync.IsValid)
             return;
-        if (Object.Get<Animator>() != null)
+        if (Object.Get<Animator>() is not null)
             Object.Add<SyncHumanPoseHandler>();
         foreach (var body in Object.GetAllInChildren<Body>())
             body.Object.Add<SyncRigidbodyHandler>();

@@ -22,7 +22,7 @@ public partial class AvatarOrnament
         await CreateAll(Take(_attachedCostumeAccessoryReq), isCreateShadow);
         await CreateTrackAccessory(Take(_trackAccessoryReq), isCreateShadow, isSolve: false);
         await CreateLocalAccessory(Take(_localAccessoryReq), isCreateShadow);
-        if (info != null)
+        if (info is not null)
             ApplyRenderer(info);
         return true;
     }
@@ -58,7 +58,7 @@ public partial class AvatarOrnament
     /// Plays an effect over each place where something comes or goes; head and face count as one.
     IFuture<bool[]> PlayChange(Holder? holder, List<AccessoryInfo> infos)
     {
-        if (holder != null)
+        if (holder is not null)
             SoundManager.I.PlaySe(SoundId.SE.LiveAccessoryChange);
         var coming = infos
             .Select(info => _actorInfo!.GetAccessoryNode(ConvertPositionName(info.Position)))
@@ -92,7 +92,7 @@ public partial class AvatarOrnament
                         Create(info.OrnamentId, model.GetAccessoryNode(ConvertPositionName(info.Position)))
                             .Concat(accessory =>
                             {
-                                if (accessory != null && _actorInfo == model)
+                                if (accessory is not null && _actorInfo == model)
                                     SetupAccessoryObject(accessory, info, isCreateShadow);
                                 else
                                     accessory?.Destroy();

@@ -79,12 +79,12 @@ public sealed partial class AvatarOrnament
         if (actorInfo.HeadRenderer is { } head)
         {
             foreach (var child in head.Object.Children)
-                if (child.Get<PlaneShadow>() == null)
+                if (child.Get<PlaneShadow>() is null)
                     child.ActiveSelf = hairType == eHairType.None;
             head.Object.ActiveSelf = hairType != eHairType.HideAll;
         }
         foreach (var child in actorInfo.BodyRenderer?.Object.Children ?? default)
-            if (child.Get<Renderer>() != null && child.Get<PlaneShadow>() == null)
+            if (child.Get<Renderer>() is not null && child.Get<PlaneShadow>() is null)
                 child.ActiveSelf = !isHideBodyChild;
         if (actorInfo.BoneAcc.Exists())
             actorInfo.BoneAcc.LocalScale = new Vector3(isBoneAccScale ? .9f : 1);

@@ -148,7 +148,7 @@ public sealed partial class AvatarOrnament : IDisposable
         }
         LoadAccessory(ornamentId)
             .Observe(
-                (template, error) => created.Success(error == null && node.Exists() ? Hang(template, node) : null)
+                (template, error) => created.Success(error is null && node.Exists() ? Hang(template, node) : null)
             );
         return created;
     }
@@ -190,7 +190,7 @@ public sealed partial class AvatarOrnament : IDisposable
         RendererApplier.Info? info
     )
     {
-        if (actorInfo == null)
+        if (actorInfo is null)
             return FutureHelper.Successed;
         _actorInfo = actorInfo;
         _accessoryScale = new Vector3(actorInfo.ScaleFactor);

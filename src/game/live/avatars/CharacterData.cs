@@ -20,7 +20,7 @@ public class CharacterData : DataAsset
     public IReadOnlyList<string> GetModelPath(int pellomaId)
     {
         var model = Get(pellomaId)?.ModelName;
-        if (model == null)
+        if (model is null)
             return [];
         return model.Contains(':')
             ? Array.ConvertAll(model.Split(':'), part => PartFolder + part)

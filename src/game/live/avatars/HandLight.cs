@@ -16,6 +16,6 @@ public class HandLight : Component
     protected override void OnFrame()
     {
         var handler = ServiceLocator<IHandLightHandler>.Instance;
-        m_Registered = handler != null && (m_Registered || handler.Register(this));
+        m_Registered = handler is not null && (m_Registered || handler.Register(this));
     }
 }

@@ -20,7 +20,7 @@ public class LipSyncApplier : Component
 
     protected override void OnDestroyed()
     {
-        if (m_Controller == null)
+        if (m_Controller is null)
             return;
         m_Controller.OnLipSyncResetMouseEvent -= Close;
         m_Controller.OnLipSyncSetMouseValueEvent -= Shape;

@@ -24,7 +24,7 @@ public sealed partial class ModelCombine
 
     /// The description with these costumes in place of the files of their kind.
     public static string ConvertCostumeFiles(string origin, int[]? costumeIds) =>
-        costumeIds == null || !origin.Contains(':')
+        costumeIds is null || !origin.Contains(':')
             ? origin
             : string.Join(
                 ':',

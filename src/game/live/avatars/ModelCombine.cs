@@ -246,7 +246,7 @@ public sealed partial class ModelCombine : Component
     /// Succeeds in the moment in which the effect of a change hides her.
     IFuture<bool> ChangeAnim(Holder? holder)
     {
-        if (holder != null)
+        if (holder is not null)
             SoundManager.I.PlaySe(SoundId.SE.LiveCostumeChange);
         return TippingChangeEffect.Play(
             holder,

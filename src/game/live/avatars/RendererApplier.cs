@@ -21,7 +21,7 @@ public sealed class RendererApplier : IDisposable
     public RendererApplier(SceneObject? root, string propertyName)
     {
         m_propertyId = propertyName;
-        if (root != null)
+        if (root is not null)
             Register(root, withApply: false);
     }
 

@@ -84,7 +84,7 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
     public void SetCamera(Camera? camera)
     {
         m_CurrentCamera = camera ?? m_MainCamera;
-        m_CameraCollider.Enabled = camera == null;
+        m_CameraCollider.Enabled = camera is null;
     }
 
     /// Changes between the show's camera and the viewer's.

@@ -34,7 +34,7 @@ public static class RankingPlates
 
     public static void SetRankingPlate(this ChatData chat, UserRankingPlate? plate)
     {
-        if (plate == null)
+        if (plate is null)
             return;
         chat.RankingPlateType = (sbyte)plate.RankingType;
         chat.RankingPlateID = plate.RankingPlateId;
@@ -46,7 +46,7 @@ public static class RankingPlates
 
     public static void SetRankingPlate(this GiftNoticeData notice, UserRankingPlate? plate)
     {
-        if (plate == null)
+        if (plate is null)
             return;
         notice.RankingPlateType = (sbyte)plate.RankingType;
         notice.RankingPlateID = plate.RankingPlateId;

@@ -43,8 +43,8 @@ public abstract class UILiveChatContentBase : Component
 
     protected void ShowPlate(UserRankingPlate? plate)
     {
-        m_UIRankingPlate.Object.ActiveSelf = plate != null;
-        if (plate != null)
+        m_UIRankingPlate.Object.ActiveSelf = plate is not null;
+        if (plate is not null)
             m_UIRankingPlate.Setup(plate, false);
     }
 }

@@ -63,7 +63,7 @@ public class UILiveGiftCutIn : Component, IARObserver
             hasMessage: true
         );
         foreach (var banner in (UILiveGiftCutInBanner[])[m_Banner_Normal, m_Banner_HighGrade])
-            if (setting == null)
+            if (setting is null)
                 banner.Init(dispatcher);
             else
                 banner.InitWithSec(dispatcher, setting.DisplayInSeconds, setting.DisplayOutSeconds);
@@ -94,7 +94,7 @@ public class UILiveGiftCutIn : Component, IARObserver
             UserNoticeType.CutInAndMessage => m_HighGrade,
             _ => null,
         };
-        if (grade == null)
+        if (grade is null)
             return;
         if (param.IsPriority)
             grade.Waiting.AddFirst(param.GiftNotice);

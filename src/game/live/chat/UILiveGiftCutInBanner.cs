@@ -92,7 +92,7 @@ public class UILiveGiftCutInBanner : Component
     /// Removes the banner at once.
     public void Stop()
     {
-        if (m_OnComplete == null)
+        if (m_OnComplete is null)
             return;
         m_Animation?.Stop();
         m_Slide?.Kill();

@@ -26,7 +26,7 @@ public class LiveTippingEffect : Component
         string colorProperty
     )
     {
-        if (holder == null)
+        if (holder is null)
             return;
         foreach (var renderer in target.GetAllInChildren<Renderer>())
             if (renderer is SkinnedRenderer or MeshRenderer)

@@ -35,9 +35,9 @@ public class GiftData
     public UserGiftItemBook? UserGiftItemBook { get; }
     public ShopItem? ShopItem { get; }
 
-    public bool IsUserGift => UserGiftItem != null;
-    public bool IsBookGift => GiftItemBook != null;
-    public bool IsShopGift => ShopItem != null;
+    public bool IsUserGift => UserGiftItem is not null;
+    public bool IsBookGift => GiftItemBook is not null;
+    public bool IsShopGift => ShopItem is not null;
 
     /// The gift can be given in one live only.
     public bool IsLiveLimited => UserGiftItem?.LimitedType == GiftItemLimitedType.Live;

@@ -9,7 +9,7 @@ public class UILiveGiftLimitedBanner : Component
 
     public void Setup(DateTime? end)
     {
-        Object.ActiveSelf = end != null;
+        Object.ActiveSelf = end is not null;
         if (end is { } day)
             m_Term.Value = MessageDataManager.I.GetMessage(
                 MessageId.LiveData.GiftConfirmLimitedItemTermFormat,
@@ -51,9 +51,9 @@ public class UIGiftPrefectureParts : Component
     public void Setup(GiftItemBook? book)
     {
         var prefecture =
-            book == null ? null : MasterDataManager.I.FindPrefecture(book.LocalInfo?.AreaType ?? (AreaType)0);
-        Object.ActiveSelf = prefecture != null;
-        if (prefecture == null)
+            book is null ? null : MasterDataManager.I.FindPrefecture(book.LocalInfo?.AreaType ?? (AreaType)0);
+        Object.ActiveSelf = prefecture is not null;
+        if (prefecture is null)
             return;
         m_nameText.Value = prefecture.AreaName;
         m_backgroundImage.Color = prefecture.RegionColor;

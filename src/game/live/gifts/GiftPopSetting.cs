@@ -38,20 +38,20 @@ public class GiftPopSetting : DataAsset
     {
         var entry = Array.Find(SizeList, entry => entry.Size == size);
         scale = new Vector3(entry?.Scale ?? 1);
-        return entry != null;
+        return entry is not null;
     }
 
     public bool TryGetAppearanceSize(GiftItemObjectSize size, out Vector3 scale)
     {
         var entry = Array.Find(AppearanceSizeList, entry => entry.Size == size);
         scale = new Vector3(entry?.AppearanceScale ?? 1);
-        return entry != null;
+        return entry is not null;
     }
 
     public bool TryGetLimit(int locationIndex, out int maxCount)
     {
         var entry = Array.Find(PopLimitList, entry => entry.LocationIndex == locationIndex);
         maxCount = entry?.MaxCount ?? 0;
-        return entry != null;
+        return entry is not null;
     }
 }

@@ -53,7 +53,7 @@ public abstract class LiveConfirmScreen<T> : AppStackableUI<T>
     void CloseWithDialog()
     {
         Stacker.Pop();
-        if (m_Dialog == null)
+        if (m_Dialog is null)
         {
             m_Dialog = UIManager.I.OpenSystemDialog(
                 MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),

@@ -215,7 +215,7 @@ public sealed class LiveGiftApiManager : IDisposable
                 )
             )
         );
-        if (!UserManager.IsValid() || UserManager.I.UserGiftList == null || gift.UserGiftItem is not { } held)
+        if (!UserManager.IsValid() || UserManager.I.UserGiftList is null || gift.UserGiftItem is not { } held)
             return;
         held.Amount = Math.Max(held.Amount - 1, 0);
         UserManager.I.ApplyUserGift(held);
@@ -228,7 +228,7 @@ public sealed class LiveGiftApiManager : IDisposable
         var api = new GiftItemBookFavoriteApi { Param = { GiftItemBookId = giftItemBookId } };
         api.OnSuccess += response =>
         {
-            if (!UserManager.IsValid() || response.UserGiftItemBook == null)
+            if (!UserManager.IsValid() || response.UserGiftItemBook is null)
                 return;
             UserManager.I.ApplyUserBook(response.UserGiftItemBook);
             m_Dispatcher.Dispatch(UILiveGiftSelect.Event.ChangeFavorite, giftItemBookId);

@@ -81,7 +81,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
         context.OnSuccess += response =>
         {
             if (necessaryResponse)
-                UseResponse(param, response.TotalLivePoint, response.UserDataSet != null);
+                UseResponse(param, response.TotalLivePoint, response.UserDataSet is not null);
         };
         Send(context, param);
     }
@@ -99,7 +99,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
                 LiveId = m_LiveId,
             },
         }.ToApiContext();
-        context.OnSuccess += response => UseResponse(param, response.TotalLivePoint, response.UserDataSet != null);
+        context.OnSuccess += response => UseResponse(param, response.TotalLivePoint, response.UserDataSet is not null);
         Send(context, param);
     }
 

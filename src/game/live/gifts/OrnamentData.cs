@@ -46,7 +46,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
     protected abstract int PellomaId { get; }
 
     public bool CanWear(int pellomaId) =>
-        IsUsed(pellomaId) || (shopItem != null || IsUserHaving()) && (PellomaId == 0 || PellomaId == pellomaId);
+        IsUsed(pellomaId) || (shopItem is not null || IsUserHaving()) && (PellomaId == 0 || PellomaId == pellomaId);
 
     public bool IsUsed(int pellomaId) => UsedPellomaId.Contains(pellomaId);
 
@@ -88,7 +88,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
                 !list.Exists(known => known is OrnamentSingleData && known.Id == id)
                 && singles.GetOrnament(id) is { } single
                 && single.OrnamentType == type
-                && UserManager.I.UserOrnamentList.GetUserOrnament(id) == null
+                && UserManager.I.UserOrnamentList.GetUserOrnament(id) is null
             )
                 list.Add(new OrnamentSingleData(ctrl, single, null, null, usedOrnament.GetPellomaIds(id)));
         foreach (var id in usedOrnamentSet.Select(used => used.OrnamentItemSetId).Distinct())
@@ -96,7 +96,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
                 !list.Exists(known => known is OrnamentSetData && known.Id == id)
                 && sets.GetOrnamentSet(id) is { } set
                 && set.OrnamentType == type
-                && UserManager.I.UserOrnamentSetList.GetUserOrnamentSet(id) == null
+                && UserManager.I.UserOrnamentSetList.GetUserOrnamentSet(id) is null
             )
                 list.Add(new OrnamentSetData(ctrl, set, null, null, usedOrnamentSet.GetPellomaIds(id)));
         return list;
@@ -112,7 +112,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
     {
         var singles =
             from held in UserManager.I.UserOrnamentList ?? []
-            where held.ornament != null
+            where held.ornament is not null
             select (OrnamentData)
                 new OrnamentSingleData(
                     ctrl,
@@ -123,7 +123,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
                 );
         var sets =
             from held in UserManager.I.UserOrnamentSetList ?? []
-            where held.ornamentSet != null
+            where held.ornamentSet is not null
             select (OrnamentData)
                 new OrnamentSetData(
                     ctrl,

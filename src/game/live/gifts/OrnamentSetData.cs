@@ -32,7 +32,7 @@ public sealed class OrnamentSetData : OrnamentData
 
     protected override void TakeOne()
     {
-        if (UserParam != null)
+        if (UserParam is not null)
             UserParam.Amount--;
     }
 
@@ -62,7 +62,7 @@ public sealed class OrnamentSetData : OrnamentData
 
     public override void SetNew(bool isNew)
     {
-        if (UserParam != null)
+        if (UserParam is not null)
             UserParam.IsNew = isNew;
     }
 }

@@ -18,7 +18,7 @@ public sealed class OrnamentSingleData(
 
     protected override void TakeOne()
     {
-        if (userParam != null)
+        if (userParam is not null)
             userParam.Amount--;
     }
 
@@ -48,7 +48,7 @@ public sealed class OrnamentSingleData(
 
     public override void SetNew(bool isNew)
     {
-        if (userParam != null)
+        if (userParam is not null)
             userParam.IsNew = isNew;
     }
 }

@@ -125,7 +125,7 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
         Write(m_NameText, gift.Name);
         Write(m_DescriptionText, gift.Description);
         m_PrefectureParts?.Setup(book);
-        Write(m_NumberText, book == null ? "" : $"{book.Number:D3}");
+        Write(m_NumberText, book is null ? "" : $"{book.Number:D3}");
         m_TagParts?.Setup(gift.TagList);
         Write(m_StagePointText, $"+{Data.StagePoint}pt");
         Write(m_MainStagePointText, $"+{gift.LivePointForTransmitTypeGold}pt");
@@ -172,7 +172,7 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
     /// The first lives cost nothing.
     void SetCost()
     {
-        if (m_Param == null)
+        if (m_Param is null)
             return;
         var isOpening = m_Param.IsOpening;
         var gold = isOpening ? 0 : Data.ShopItem?.Price ?? Data.GiftItemBook?.TransmitGoldAmount ?? 0;

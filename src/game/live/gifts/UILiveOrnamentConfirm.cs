@@ -84,7 +84,7 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
             article.IsNew = false;
             m_Param.Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.AddCheckedNewItem, article.ShopItemId);
         }
-        if (data.ShopItem != null || !data.IsNew())
+        if (data.ShopItem is not null || !data.IsNew())
             return;
         data.SetNew(false);
         m_Param.Dispatcher.Dispatch(
@@ -121,7 +121,7 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
 
     void IUserDataSetListener.Notify(UserDataSet dataSet)
     {
-        if (m_Param != null)
+        if (m_Param is not null)
             SetCost();
     }
 }

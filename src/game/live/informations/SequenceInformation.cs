@@ -34,7 +34,7 @@ public class SequenceInformation : Component, IInstrumentCustomData, IPlaySoundE
     protected override void OnCreated()
     {
         Director = Object.Get<Director>();
-        if (Director == null)
+        if (Director is null)
             return;
         DefaultSequence = Director.Sequence;
         Director.Prepare(

@@ -21,7 +21,7 @@ public class ArchiveShowRequester
         Action? onCancel = null
     )
     {
-        if (archive == null)
+        if (archive is null)
             return;
         m_LiveArchive = archive;
         m_StartTick = startTick;

@@ -13,5 +13,5 @@ public class LiveArchiveInfo
     /// Its place in the list, counted from 1.
     public int Index;
 
-    public bool IsWatched => UserLiveArchive != null;
+    public bool IsWatched => UserLiveArchive is not null;
 }

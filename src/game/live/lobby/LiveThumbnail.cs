@@ -24,7 +24,7 @@ public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDispos
                 1,
                 texture =>
                 {
-                    if (texture == null)
+                    if (texture is null)
                         LoadAsset(id);
                     else
                         Show(Whole(m_Texture = texture));

@@ -35,7 +35,7 @@ public class UILiveArchiveListItem : ScrollViewItemBase<LiveArchiveInfo>
     public override bool UpdateData(LiveArchiveInfo info)
     {
         m_LiveArchiveInfo = info;
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
         {
             m_Dispatcher = info.Dispatcher;
             m_Dispatcher.Bind(this);

@@ -47,7 +47,7 @@ public class UILiveArchiveResult : AppStackableUI<UILiveArchiveResult.Param>
 
     protected override void OnFrame()
     {
-        if (m_Param == null || m_IsClickPlayButton)
+        if (m_Param is null || m_IsClickPlayButton)
             return;
         m_Timer = Math.Max(m_Timer - Clock.Delta, 0);
         m_CountDownCircle.FillAmount = 1 - m_Timer / WaitTimePlayNextLive;

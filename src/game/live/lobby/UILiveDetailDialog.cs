@@ -72,7 +72,7 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
     protected override void OnFrame()
     {
         m_UpdateTimer -= Clock.RealDelta;
-        if (m_UpdateTimer >= 0 || m_Param == null)
+        if (m_UpdateTimer >= 0 || m_Param is null)
             return;
         m_UpdateTimer = TimeManager.I.SecondsToNextMinute;
         if (!m_PlayButton.Interactable)

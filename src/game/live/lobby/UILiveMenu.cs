@@ -121,9 +121,9 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
     void SetTopItem(int? id)
     {
         var live = m_LiveList.Find(live => live.Id == id);
-        m_EmptyTopRoot.ActiveSelf = live == null;
-        m_TopItem.Object.ActiveSelf = live != null;
-        if (live == null)
+        m_EmptyTopRoot.ActiveSelf = live is null;
+        m_TopItem.Object.ActiveSelf = live is not null;
+        if (live is null)
             return;
         m_TopBannerLiveID = live.Id;
         m_TopItem.Initialize(new LiveMenuItemParam(live, UILiveMenuItemBase.TitleType.AutoScroll), m_Dispatcher, false);

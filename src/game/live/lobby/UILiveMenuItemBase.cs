@@ -83,7 +83,7 @@ public class UILiveMenuItemBase : Component
             share.Object.ActiveSelf = !live.IsOnAired;
         }
         SetTitle();
-        if (m_Cost.Exists() && ItemParam.CostItem != null)
+        if (m_Cost.Exists() && ItemParam.CostItem is not null)
             m_Cost.Set(ItemParam.CostItem, ItemParam.IsPurchased);
         m_Picture ??= new LiveThumbnail(m_Thumbnail, ShowLoading);
         m_Picture.Load(ItemParam.ThumbnailPath, ItemParam.ThumbnailId);

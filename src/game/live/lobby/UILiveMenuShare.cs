@@ -25,7 +25,7 @@ public class UILiveMenuShare : Component
 
     void OnClickShare()
     {
-        if (m_TargetLive == null || m_ShareImage is not { Object.Active: true, Sprite.Texture: { } texture })
+        if (m_TargetLive is null || m_ShareImage is not { Object.Active: true, Sprite.Texture: { } texture })
             return;
         var path = Path.Combine(
             Device.CacheFolder,

@@ -23,7 +23,7 @@ public class SceneHandler : Component
 
     /// The change that is under way, or none.
     public IFuture<bool>? Loading => m_Loading;
-    public bool IsLoading => m_Loading != null || m_ScheduledRequest.Count > 0;
+    public bool IsLoading => m_Loading is not null || m_ScheduledRequest.Count > 0;
 
     public static SceneHandler LoadOrCreate()
     {
@@ -42,7 +42,7 @@ public class SceneHandler : Component
     public void Dispose()
     {
         m_ScheduledRequest.Clear();
-        if (m_Loading == null)
+        if (m_Loading is null)
             UnloadAllImmidiate();
         else
             m_Loading.Observe((_, _) => UnloadAllImmidiate());
@@ -66,7 +66,7 @@ public class SceneHandler : Component
 
     protected override void OnFrame()
     {
-        if (m_Loading == null && m_ScheduledRequest.TryDequeue(out var next))
+        if (m_Loading is null && m_ScheduledRequest.TryDequeue(out var next))
         {
             m_Loading = new Future<bool>();
             Run(Change(next));
@@ -77,7 +77,7 @@ public class SceneHandler : Component
     {
         foreach (var path in m_CurrentSceneList.Except(next).ToList())
         {
-            if (OnPreUnload != null)
+            if (OnPreUnload is not null)
                 yield return OnPreUnload();
             yield return EngineScene.Find(ConvertFileName(path))?.Unload();
             Release(path);

@@ -11,7 +11,7 @@ public static class LivePointIconLoader
     public static IFuture<Sprite?> LoadLivePointReward(LiveGaugeReward reward, int pellomaId) =>
         reward.Type switch
         {
-            LiveGaugeRewardType.LimitedYell or LiveGaugeRewardType.Item => reward.RewardItem == null
+            LiveGaugeRewardType.LimitedYell or LiveGaugeRewardType.Item => reward.RewardItem is null
                 ? None
                 : LoadCommonItem(reward.RewardItem),
             LiveGaugeRewardType.PrivateLiveFinalized => LoadAtlas(
@@ -58,7 +58,7 @@ public static class LivePointIconLoader
             .Concat(atlas =>
             {
                 var sprite = atlas.Find(name);
-                if (sprite == null)
+                if (sprite is null)
                     AppLog.Live.Warning("atlas {0} has no {1}", type, name);
                 return sprite;
             });

@@ -71,7 +71,7 @@ public class UILivePointAchievementItem : ScrollViewItemBase<UILivePointAchievem
             .LoadLivePointReward(reward, param.PellomaId)
             .ObserveSuccess(icon =>
             {
-                if (icon != null && m_Icon.Exists() && m_Param == param)
+                if (icon is not null && m_Icon.Exists() && m_Param == param)
                     m_Icon.Sprite = icon;
             });
         m_PointDescText.Value = reward.Type switch
@@ -90,7 +90,7 @@ public class UILivePointAchievementItem : ScrollViewItemBase<UILivePointAchievem
 
     void ShowCommentLevel(Param param)
     {
-        if (m_ChatFormatList == null)
+        if (m_ChatFormatList is null)
         {
             ResourceManager
                 .I.Load<ChatFormatList>(ChatFormatList.AssetPath)

@@ -101,7 +101,7 @@ public class UILivePointMonthlyRanking : Component, IScrollPaging
 
     public IFuture OnScrollTerminal()
     {
-        if (m_Pagination == null)
+        if (m_Pagination is null)
             return FutureHelper.Successed;
         return RequestMonthlyRankingShow(m_CachedRankingShowResponse.RankingId, CurrentPage + 1)
             .ObserveSuccess(response =>

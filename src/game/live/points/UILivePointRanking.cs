@@ -74,7 +74,7 @@ public class UILivePointRanking : Component, IUILivePointTab, IScrollPaging
 
     public IFuture OnScrollTerminal()
     {
-        if (m_Pagination == null)
+        if (m_Pagination is null)
             return FutureHelper.Successed;
         return RequestCurrentRankingShow(CurrentPage + 1)
             .ObserveSuccess(response =>

@@ -55,8 +55,8 @@ public class UILivePointRankingItem : ScrollViewItemBase<UILivePointRankingItem.
     /// The player's own row, which always stays in sight.
     public void SetMyRanking(RankingUser? user, bool isCalculating, IDispatcher dispatcher)
     {
-        Object.ActiveSelf = user != null;
-        if (user != null)
+        Object.ActiveSelf = user is not null;
+        if (user is not null)
             Show(user, isCalculating, dispatcher);
         m_MyMark.ActiveSelf = true;
     }

@@ -113,7 +113,7 @@ public partial class LiveController
 
     void OnError(NotificationNotice? notice)
     {
-        if (notice != null)
+        if (notice is not null)
             UIManager.I.LiveNotice?.RequestShow(notice.Message);
         else
             UIManager.I.LiveNotice?.RequestHide();

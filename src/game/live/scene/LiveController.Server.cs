@@ -58,7 +58,7 @@ public partial class LiveController
             yield return WaitFor.Until(() => isOver);
             if (isSentBack)
                 yield break;
-            if (answer != null)
+            if (answer is not null)
                 OnHeartbeatSuccess(answer);
             yield return WaitFor.RealSeconds(answer?.NextHeartbeatIntervalSeconds ?? PollingInterval);
         }
@@ -69,7 +69,7 @@ public partial class LiveController
         if (DeviceSyncManager.IsValid())
             DeviceSyncManager.I.ApplyDeviceSyncInfo(answer.DeviceSyncInfo);
         m_Scene.Dispatcher.Dispatch(Event.HeartbeatSuccess, answer);
-        if (m_Communication.Exists() && answer.CdnResource != null)
+        if (m_Communication.Exists() && answer.CdnResource is not null)
             m_Communication.UpdateCdnResource(answer.CdnResource);
         // the server tells whole seconds: a clock that agrees with them is more exact
         var real = answer.CurrentRealUnixtime * 1000;
@@ -88,7 +88,7 @@ public partial class LiveController
             var isOver = false;
             RequestStatus(liveId, response => answer = response, () => isOver = true);
             yield return WaitFor.Until(() => isOver);
-            if (answer != null && OnStatus(answer.Live.State, answer.NotificationNotice))
+            if (answer is not null && OnStatus(answer.Live.State, answer.NotificationNotice))
                 yield break;
             yield return WaitFor.RealSeconds(PollingInterval);
         }
@@ -150,7 +150,7 @@ public partial class LiveController
             context.OnSuccess += response =>
             {
                 m_ArchivePollingInterval = response.NextHeartbeatIntervalSeconds;
-                if (m_Communication.Exists() && response.CdnResource != null)
+                if (m_Communication.Exists() && response.CdnResource is not null)
                     m_Communication.UpdateCdnResource(response.CdnResource);
             };
             context.Send();
@@ -175,7 +175,7 @@ public partial class LiveController
     /// Tells the server only once.
     public void RequestLiveArchiveEnd()
     {
-        if (m_ArchiveEndApiRequested || m_ArchiveController == null)
+        if (m_ArchiveEndApiRequested || m_ArchiveController is null)
             return;
         m_ArchiveEndApiRequested = true;
         NetworkManager.I.Request(

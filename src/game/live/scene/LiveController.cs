@@ -85,7 +85,7 @@ public partial class LiveController : Component
             .Observe(
                 (_, error) =>
                 {
-                    if (error != null)
+                    if (error is not null)
                         OnDisconnected(error);
                     else
                         OnStarted(communication);
@@ -181,7 +181,7 @@ public partial class LiveController : Component
             m_Communication.Object.Destroy();
         }
         m_Communication = null;
-        if (m_unloadAssetsHeartbeat == null || !HeartbeatManager.IsValid())
+        if (m_unloadAssetsHeartbeat is null || !HeartbeatManager.IsValid())
             return;
         m_unloadAssetsHeartbeat.Stop();
         HeartbeatManager.I.Remove(m_unloadAssetsHeartbeat);

@@ -71,7 +71,7 @@ public sealed class OpeningLiveController : IDisposable
     /// Called in each frame.
     public void Update()
     {
-        if (m_ArchiveCtrl == null || m_IsChange)
+        if (m_ArchiveCtrl is null || m_IsChange)
             return;
         m_Show.ElapsedTick = m_ArchiveCtrl.CurrentTick - m_StartTick;
         if (!m_Show.isReachLast)
@@ -115,7 +115,7 @@ public sealed class OpeningLiveController : IDisposable
     void ClickButton(int index)
     {
         if (
-            m_ArchiveCtrl == null
+            m_ArchiveCtrl is null
             || m_IsChange
             || index == m_Show.Index
             || !m_Show.isReachLast && m_Show.ElapsedTick + ChangeElapcedTick > EndTick
@@ -128,7 +128,7 @@ public sealed class OpeningLiveController : IDisposable
     [EventHandler(ReceiveEvent.Change)]
     void ChangeTo(int index)
     {
-        if (m_ArchiveCtrl == null || !m_Show.SetIndex(index))
+        if (m_ArchiveCtrl is null || !m_Show.SetIndex(index))
             return;
         SoundManager.I.SetMuteVoiceOnOpening(1);
         m_Show.ElapsedTick = m_ArchiveCtrl.CurrentTick - m_StartTick;

@@ -9,7 +9,7 @@ static class LiveDataWriting
     /// Writes the beginning of a record. When it returns true, the caller writes the pairs; nil has none.
     public static bool StartRecord(this MsgPackWriter writer, object? record, int id, int pairs)
     {
-        if (record == null)
+        if (record is null)
         {
             writer.WriteNil();
             return false;
@@ -22,7 +22,7 @@ static class LiveDataWriting
 
     public static void WriteOrNil(this MsgPackWriter writer, string? value)
     {
-        if (value == null)
+        if (value is null)
             writer.WriteNil();
         else
             writer.Write(value);
@@ -30,7 +30,7 @@ static class LiveDataWriting
 
     public static void WriteOrNil(this MsgPackWriter writer, byte[]? value)
     {
-        if (value == null)
+        if (value is null)
             writer.WriteNil();
         else
             writer.Write(value);

@@ -44,7 +44,7 @@ public sealed class SimpleAudioCrossFader : IDisposable
     /// `onComplete` comes only if something was there to stop.
     public void Stop(float fadeTime, Action? onComplete)
     {
-        if (m_mainSource?.Clip != null)
+        if (m_mainSource?.Clip is not null)
             FadeOut(fadeTime, onComplete);
     }
 
@@ -81,7 +81,7 @@ public sealed class SimpleAudioCrossFader : IDisposable
         if (m_isDisposed)
             return;
         m_inFader.Stop();
-        if (m_fadeSource != null)
+        if (m_fadeSource is not null)
         {
             m_outFader.Stop();
             EndFadeOut();

@@ -61,8 +61,8 @@ public class LiveAudience : Component
     {
         foreach (var material in m_PenMaterials)
         {
-            material.SetKeyword(GlobalColorKey, data != null);
-            if (data != null)
+            material.SetKeyword(GlobalColorKey, data is not null);
+            if (data is not null)
                 material.Values.Set(GlobalColor, data.PenColor);
         }
     }

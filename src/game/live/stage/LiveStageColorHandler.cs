@@ -18,7 +18,7 @@ public class LiveStageColorHandler : Component
     public void Set(LiveColorData.StageObject? data)
     {
         foreach (var material in m_Data)
-            if (data != null && material.ColorNo > 0 && material.ColorNo <= data.Colors.Length)
+            if (data is not null && material.ColorNo > 0 && material.ColorNo <= data.Colors.Length)
                 material.SetColor(data.Colors[material.ColorNo - 1]);
     }
 }

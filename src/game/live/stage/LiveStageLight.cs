@@ -35,8 +35,8 @@ public class LiveStageLight : Component
     {
         foreach (var material in m_Materials)
         {
-            material.SetKeyword(GlobalColorKey, data != null);
-            if (data == null)
+            material.SetKeyword(GlobalColorKey, data is not null);
+            if (data is null)
                 continue;
             material.Values.Set(GlobalColor, data.Color);
             if (material.Has(GlobalAdditiveColor))

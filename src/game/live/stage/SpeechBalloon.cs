@@ -55,8 +55,8 @@ public class SpeechBalloon : Component
         if (m_Words.Value.Contains(NamePlace))
             m_Words.Value = m_Words.Value.Replace(NamePlace, UserManager.IsValid() ? UserManager.I.CallingName : "");
         var camera = m_Words.Value == "" ? null : LiveCameraManager.I?.Current;
-        m_Group.Alpha = camera == null ? 0 : 1;
-        if (camera != null)
+        m_Group.Alpha = camera is null ? 0 : 1;
+        if (camera is not null)
             Follow(camera);
     }
 

@@ -23,7 +23,7 @@ public class SpringCapsuleColliderScaler : Component
     {
         targetCollider = Object.Get<SwingCollider>();
         if (
-            targetCollider == null
+            targetCollider is null
             || !targetBoneStart1.Exists()
             || !targetBoneEnd1.Exists()
             || !targetBoneStart2.Exists()

@@ -34,7 +34,7 @@ public class TvTexture : Component
 
     protected override void OnLateFrame()
     {
-        m_Camera.Enabled = m_RenderTexture != null && Clock.Time >= m_NextTime && LiveCameraManager.IsValid();
+        m_Camera.Enabled = m_RenderTexture is not null && Clock.Time >= m_NextTime && LiveCameraManager.IsValid();
         if (!m_Camera.Enabled)
             return;
         m_NextTime = Clock.Time + Interval;

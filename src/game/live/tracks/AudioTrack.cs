@@ -31,7 +31,7 @@ public class AudioTrack : TrackBase<AudioTrackInfo>, IRequireDispatcher
     {
         m_Source = Object.GetOrAdd<AudioSource>();
         ChangeMixer(info.Mixer);
-        if (m_Player == null)
+        if (m_Player is null)
         {
             m_Player = Manage(AddPlayer<AudioTrackPlayer>(info));
             m_Player.OnError += error => Comm?.Disconnection(error);
@@ -45,13 +45,13 @@ public class AudioTrack : TrackBase<AudioTrackInfo>, IRequireDispatcher
     protected override void OnSync(AudioTrackInfo info)
     {
         if (
-            m_Info == null
+            m_Info is null
             || m_Info.Channel != info.Channel
             || m_Info.FrameSize != info.FrameSize
             || m_Info.ForwardErrorCorrection != info.ForwardErrorCorrection
         )
             CreatePlayer(info);
-        if (m_Info != null && m_Info.Mixer != info.Mixer)
+        if (m_Info is not null && m_Info.Mixer != info.Mixer)
             ChangeMixer(info.Mixer);
         m_Info = info;
     }

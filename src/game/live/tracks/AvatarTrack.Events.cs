@@ -63,7 +63,7 @@ public partial class AvatarTrack
 
     void OnMaterialRevert()
     {
-        if (m_HitTransparent == null || m_ActorInfo == null)
+        if (m_HitTransparent is null || m_ActorInfo is null)
             return;
         foreach (var part in new[] { m_ActorInfo.HeadRenderer, m_ActorInfo.FaceRenderer, m_ActorInfo.BodyRenderer })
             if (part.Exists())
@@ -74,7 +74,7 @@ public partial class AvatarTrack
     [EventHandler(GrabTrackPlayer.Event.Grab)]
     void OnGripTrack(GrabTrackPlayer.GrabParam param)
     {
-        if (m_ActorInfo == null || param.Data.PellomaID != m_PellomaId)
+        if (m_ActorInfo is null || param.Data.PellomaID != m_PellomaId)
             return;
         var hand = param.Data.HandType == (int)GrabHandType.Right ? m_ActorInfo.RightHand : m_ActorInfo.LeftHand;
         if (hand.Exists())

@@ -55,7 +55,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
     protected override void OnInitialize(AvatarTrackInfo info)
     {
         IsLoading = true;
-        if (m_PosePlayer == null)
+        if (m_PosePlayer is null)
         {
             m_PosePlayer = Manage(AddPlayer<PoseTrackPlayer>(info));
             m_lipsyncPlayer = Manage(AddPlayer<LipSyncTrackPlayer>(info));
@@ -106,7 +106,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
     List<AvatarOrnament.AccessoryInfo> CreateAccessoryInfoList(int[]? ids, AccessoryType type)
     {
         var infos = AvatarOrnament.GetAccessoryInfoList(ids, type);
-        if (Info.Color != null)
+        if (Info.Color is not null)
             infos.ForEach(one => one.MultColor = Info.Color.ToColor());
         return infos;
     }
@@ -122,7 +122,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
     IEnumerator Create(string description, bool isEffect)
     {
         TellLoading(true);
-        var isFirst = m_ActorInfo == null || m_Object == null;
+        var isFirst = m_ActorInfo is null || m_Object is null;
         if (isFirst)
             Transform.LocalPosition = BelowStage;
         if (!description.Contains(':'))
@@ -140,7 +140,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
             m_ActorInfo,
             isFirst,
             isCreateShadow: true,
-            Info.Color == null ? null : new RendererApplier.Info(Info.Color.ToColor(), Info.IsActive)
+            Info.Color is null ? null : new RendererApplier.Info(Info.Color.ToColor(), Info.IsActive)
         );
         if (isEffect && m_ActorInfo?.BodyRenderer is { } body)
             LiveTippingEffect.Create(
@@ -157,7 +157,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
     IEnumerator CreateFromParts(string[] files)
     {
         ModelCombine.Response response;
-        if (m_ModelCombine == null)
+        if (m_ModelCombine is null)
         {
             var building = ModelCombine.Build(files, Transform, isCreateDefaultAccessory: false, isCreateShadow: true);
             yield return building;
@@ -214,7 +214,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
     IEnumerator ApplyRenderer(AvatarTrackInfo info)
     {
         yield return WaitFor.While(() => m_CreateCoroutine is { IsRunning: true });
-        if (info.Color == null)
+        if (info.Color is null)
             yield break;
         var color = info.Color.ToColor();
         if (m_currentColor != Color.Clear && color != m_currentColor)

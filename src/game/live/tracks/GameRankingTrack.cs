@@ -19,7 +19,7 @@ public class GameRankingTrack : TrackBase<GameRankingTrackInfo>
                 board = Comm
                     ?.Tracks?.Find<InstrumentTrack>(Info.TargetTrackID)
                     ?.Object.GetInChildren<GameRankingBoardInformation>()
-            ) != null
+            ) is not null
         );
         board!.Set(Info);
     }

@@ -44,14 +44,14 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
     protected override void OnSync(InstrumentTrackInfo info)
     {
         // One of the thing's parts may have ended the track.
-        if (Comm == null)
+        if (Comm is null)
             return;
         PlayAppearance(info);
         UpdateObject(info);
-        if (m_Object == null)
+        if (m_Object is null)
             return;
         ApplyExtendMediaDataCache();
-        if (!m_Object.IsVisible && m_ShowCoroutine == null)
+        if (!m_Object.IsVisible && m_ShowCoroutine is null)
             m_ShowCoroutine = Run(ShowProcess(info));
     }
 
@@ -134,7 +134,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
             m_Object is not { IsCulled: false }
             || info is not { StateInfo: { } state, Appearance: { } look }
             || state.State is not (InstrumentState.Appearance or InstrumentState.Disappearance)
-            || m_PlayingAppearance != null && state.State == m_CurrentInstrumentState
+            || m_PlayingAppearance is not null && state.State == m_CurrentInstrumentState
         )
             return;
         AbortAppearance();
@@ -179,7 +179,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
             m_TransitionCount++;
             yield return Transit(LiveTransition.ReceivedEvent.Out);
         }
-        yield return WaitFor.While(() => m_PlayingAppearance != null && !m_Player.HasData);
+        yield return WaitFor.While(() => m_PlayingAppearance is not null && !m_Player.HasData);
         m_Object!.SetVisible(true);
         yield return WaitFor.Until(() => m_Object is not { HasInstance: false, IsCulled: false });
         if (!info.WithTransition)

@@ -50,7 +50,7 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
 
     protected override void OnSync(MovieTrackInfo info)
     {
-        if (m_movie == null)
+        if (m_movie is null)
             return;
         switch (info.Status)
         {

@@ -156,7 +156,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
     {
         if (!this.Exists())
             return;
-        if (error != null)
+        if (error is not null)
         {
             OnJoinError();
             return;

@@ -140,7 +140,7 @@ public class LiveTutorialController : Component
 
     protected override void OnFrame()
     {
-        if (m_Dispatcher == null || m_Type != Type.Transparent || m_Status != Status.Display)
+        if (m_Dispatcher is null || m_Type != Type.Transparent || m_Status != Status.Display)
             return;
         var isTransparent =
             m_LiveStatus == LiveStatus.Wait || m_IsCommicPlay || TransitionManager.I is { IsTransitioning: true };
@@ -159,7 +159,7 @@ public class LiveTutorialController : Component
             UILiveTutorial.TutorialType.SelectYell => DividedTutorialFlag.HowToUseGiftItem,
             _ => null,
         };
-        if (flag == null)
+        if (flag is null)
             return;
         var api = new TutorialDividedFlagUpApi { Param = { Flag = flag.Value } };
         api.OnSuccess += response => UserManager.I.ApplyUser(response.User);

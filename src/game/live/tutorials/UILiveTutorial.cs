@@ -66,7 +66,7 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
     {
         var loading = ResourceManager.I.Load<LiveTutorialData>(LiveTutorialData.AssetPath).AddOwner(this).ToFuture();
         yield return loading.WaitForCompletion();
-        if (loading.Error == null)
+        if (loading.Error is null)
             foreach (var content in loading.Value.Of(m_Param.TutorialType))
                 m_ContentsQueue.Enqueue(content);
         yield return WaitFor.Seconds(FirstDelay);

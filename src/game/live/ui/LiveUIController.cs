@@ -89,7 +89,7 @@ public class LiveUIController : Component
                     next = escape;
                     height = order;
                 }
-            if (next == null)
+            if (next is null)
                 return false;
             if (next.func())
                 return true;
@@ -158,7 +158,7 @@ public class LiveUIController : Component
             );
             yield return Load<UILivePractice>(UILivePractice.AssetPath, ui => ui.Initialize(m_Dispatcher));
             yield return Load<UILiveState>(UILiveState.AssetPath, ui =>
-                ui.Initialize(pellomaId, m_Dispatcher, data?.LiveInitialize?.OpeningMovie != null)
+                ui.Initialize(pellomaId, m_Dispatcher, data?.LiveInitialize?.OpeningMovie is not null)
             );
             yield return type == LiveController.LiveType.Opening
                 ? CreateOpLive()
@@ -184,7 +184,7 @@ public class LiveUIController : Component
         where T : Component
     {
         // panels that aren't drawn yet stay away
-        if (BuiltIn.Load<SceneObject>(path) == null)
+        if (BuiltIn.Load<SceneObject>(path) is null)
             yield break;
         var loading = UIManager.I.CreateUI<T>(path, Root);
         yield return Succeed(loading);
@@ -209,7 +209,7 @@ public class LiveUIController : Component
 
     IEnumerator CreateStacker(LiveInfo info)
     {
-        if (BuiltIn.Load<SceneObject>(UILiveStacker.AssetPath) == null)
+        if (BuiltIn.Load<SceneObject>(UILiveStacker.AssetPath) is null)
             yield break;
         var creating = UILiveStacker.Create(Root, m_Dispatcher, info);
         yield return Succeed(creating);

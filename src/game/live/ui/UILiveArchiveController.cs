@@ -140,7 +140,7 @@ public partial class UILiveArchiveController : Component, IARObserver
         ShowLoading(controller.IsLoading);
         ShowPause(controller.IsPause);
         var isHeld = controller is { IsPause: true, IsLoading: false };
-        if (isHeld && m_LockPause == null)
+        if (isHeld && m_LockPause is null)
             m_LockPause = GetPauseHandle();
         if (isHeld)
             return;
@@ -150,7 +150,7 @@ public partial class UILiveArchiveController : Component, IARObserver
 
     void ShowLoading(bool isLoading)
     {
-        if (isLoading == (m_InputBlock != null))
+        if (isLoading == (m_InputBlock is not null))
             return;
         if (isLoading)
         {

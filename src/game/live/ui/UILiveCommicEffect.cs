@@ -93,7 +93,7 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
 
     void TryProcess()
     {
-        if (m_reminingStep <= 0 || m_animator == null)
+        if (m_reminingStep <= 0 || m_animator is null)
             return;
         var step = m_Param.StepCount - m_reminingStep;
         if (m_Param.ProcessSe is { } sounds && step < sounds.Length && sounds[step] != SoundId.SE.None)

@@ -79,7 +79,7 @@ public class UILiveComponent : Component
     {
         if (m_CurrentAnimation?.AnimationKind == kind)
             return;
-        var isTurned = m_CurrentAnimation != null;
+        var isTurned = m_CurrentAnimation is not null;
         StopAnimation();
         var (from, to, onStart) =
             kind == AnimationKind.Show

@@ -77,7 +77,7 @@ public class UILiveEffect : Component, IARObserver
     [EventHandler(ReceivedEvent.Register)]
     public void Register(RegisterParam param)
     {
-        if (Find(param.AssetName) != null)
+        if (Find(param.AssetName) is not null)
             return;
         var path = string.Format(LogoAssetPathFormat, param.AssetName);
         var loading = Load(path);

@@ -64,7 +64,7 @@ public partial class UILiveStacker
     {
         yield return WaitFor.Seconds(UILiveNotification.ThanksSeconds - UILiveTutorialWorldSetting.ShowDelay);
         yield return WaitFor.Until(() => m_Stacker.IsEmpty && !m_Stacker.IsBusy);
-        if (m_Dispatcher != null && LiveTutorials.IsOpen(DividedTutorialFlag.DisplayWorldView))
+        if (m_Dispatcher is not null && LiveTutorials.IsOpen(DividedTutorialFlag.DisplayWorldView))
             m_Stacker.Push<UILiveTutorialWorldSetting>(
                 UILiveTutorialWorldSetting.AssetPath,
                 new UILiveTutorialWorldSetting.Param(m_Dispatcher)

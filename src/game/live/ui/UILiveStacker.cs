@@ -123,7 +123,7 @@ public partial class UILiveStacker : Component
     void ReOpenRanking(MyRoomScene.ReOpenUIParam reopenUI)
     {
         var ranking = reopenUI.GetUIStackInfo(typeof(UIFavoriteRanking), true, true)?.Param as UIFavoriteRankingParam;
-        if (ranking == null)
+        if (ranking is null)
             return;
         UIRankingInfo.RequestRankingInfo(
             m_Dispatcher!,

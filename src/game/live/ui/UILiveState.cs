@@ -80,7 +80,7 @@ public class UILiveState : Component, IPointerDown
     {
         Cover(() => ShowLive(LiveStatus.Play));
         BeginWaitOpMovie();
-        if (!PellomaCommBase.IsValid() || IsRealtime || m_ForceSyncObserver != null)
+        if (!PellomaCommBase.IsValid() || IsRealtime || m_ForceSyncObserver is not null)
             return;
         m_ForceSyncObserver = new ForceSyncObserver(OnPreForceSync, OnForceSync);
         PellomaCommBase.I.Observer.AddPlayerObserver(m_ForceSyncObserver);

@@ -69,7 +69,7 @@ public class UIOpeningLive : Component
             .Get<CanvasController>()!
             .SetSortingOrder(isAbove ? CanvasSortingOrder.SceneTop : CanvasSortingOrder.Scene, isAbove ? 50 : 39);
 
-    int OpenCount => m_Param == null ? 1 : Math.Min(m_Param.Count + 1, m_ButtonInfo.Length);
+    int OpenCount => m_Param is null ? 1 : Math.Min(m_Param.Count + 1, m_ButtonInfo.Length);
 
     [EventHandler(LiveScene.Event.ShowOpeningLiveUI)]
     void OnShowOpeningLiveUI()

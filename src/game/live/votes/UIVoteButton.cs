@@ -18,8 +18,8 @@ public class UIVoteButton : Component
     /// The option is none where there aren't so many answers.
     public void Setup(VoteQuestionOption? option, Action<UIVoteButton> onSelected)
     {
-        m_LockImage.ActiveSelf = option == null;
-        m_Button.Interactable = option != null;
+        m_LockImage.ActiveSelf = option is null;
+        m_Button.Interactable = option is not null;
         m_Text.Value = option?.Option ?? "";
         Id = option?.ID ?? 0;
         m_Button.Clicked += () => onSelected(this);

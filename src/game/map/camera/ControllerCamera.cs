@@ -7,7 +7,7 @@ public class ControllerCamera(ICameraMove move, Camera camera, Transform target,
 {
     ICameraMove? m_Move = move;
 
-    public bool CanMove => m_Move != null;
+    public bool CanMove => m_Move is not null;
 
     public void Update(List<MapCommand> list) => m_Move?.Update(list, camera, target, dispatcher);
 

@@ -112,7 +112,7 @@ public partial class MapCameraManager
     void OnShootingStart()
     {
         Tween.KillAll(m_MainCamera, complete: true);
-        if (m_IsAROn && m_FocusedEnemy != null)
+        if (m_IsAROn && m_FocusedEnemy is not null)
             PlaceForAR(m_FocusedEnemy);
         m_ShootingCamera.Enabled = true;
         m_ShootingCamera.Init(m_MainCamera, m_Dispatcher);
@@ -153,7 +153,7 @@ public partial class MapCameraManager
     void OnUnFocus()
     {
         StopAiming();
-        if (m_FocusedEnemy == null)
+        if (m_FocusedEnemy is null)
             return;
         m_FocusedEnemy = null;
         FadeForFocus(false);

@@ -57,13 +57,13 @@ public partial class MapCameraManager
 
     void PushGradient(ScreenGradientData? gradient)
     {
-        if (gradient != null)
+        if (gradient is not null)
             m_ScreenGradientDataList.Add(gradient);
     }
 
     void PopGradient(ScreenGradientData? gradient)
     {
-        var place = gradient == null ? -1 : m_ScreenGradientDataList.IndexOf(gradient, 1);
+        var place = gradient is null ? -1 : m_ScreenGradientDataList.IndexOf(gradient, 1);
         if (place > 0)
             m_ScreenGradientDataList.RemoveAt(place);
     }

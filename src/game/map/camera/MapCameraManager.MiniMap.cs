@@ -50,7 +50,7 @@ public partial class MapCameraManager
 
     void EnableMiniMapInput(bool isEnable)
     {
-        if (m_MiniMap != null)
+        if (m_MiniMap is not null)
             m_MiniMap.IsEnableInput = isEnable;
     }
 
@@ -69,7 +69,7 @@ public partial class MapCameraManager
 
     void SetQuestTutorial(bool isOn)
     {
-        if (m_MiniMap != null)
+        if (m_MiniMap is not null)
             m_MiniMap.IsQuestTutorial = isOn;
     }
 

@@ -33,7 +33,7 @@ public partial class MapCameraManager
     [EventHandler(MapFishingManager.Event.HideOtherUI)]
     void OnStartFishing()
     {
-        if (m_RateAshore != null)
+        if (m_RateAshore is not null)
             return;
         m_RateAshore = m_Input.PinchRate;
         Run(Draw(HighestRate));
@@ -139,10 +139,10 @@ public partial class MapCameraManager
     [EventHandler(MapPlayerManager.Event.HeliportCameraReset)]
     void ShowCloseUp(CameraTransInfo? pose)
     {
-        if (pose == null)
+        if (pose is null)
             return;
         // The camera may still be on its way back from the last close-up.
-        if (m_CloseUp == null)
+        if (m_CloseUp is null)
         {
             TakeCamera();
             m_CloseUp = new SceneObject("CloseUp");
@@ -157,7 +157,7 @@ public partial class MapCameraManager
     [EventHandler(MapPlayerManager.Event.EndTeleport)]
     void EndCloseUp()
     {
-        if (m_CloseUp == null)
+        if (m_CloseUp is null)
             return;
         ReturnCamera(() =>
         {

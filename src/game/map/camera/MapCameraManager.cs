@@ -122,7 +122,7 @@ public partial class MapCameraManager : Component
     /// The walk begins with a look at where the story leads.
     static float HeadingTo(UserMainEpisode? episode, LatLng from)
     {
-        if (episode == null)
+        if (episode is null)
             return 0;
         var to = new LatLng(episode.DestinationLatitude, episode.DestinationLongitude);
         MapMathUtil.CalculateDistance(from, to, out var east, out var north);
@@ -150,7 +150,7 @@ public partial class MapCameraManager : Component
         var state = m_CameraAnim.Current().Name;
         if (state == UnfocusState)
             m_Input.UpdateCamera(m_MainCamera);
-        if (m_FocusedEnemy == null)
+        if (m_FocusedEnemy is null)
             m_Controller.Update(commands);
         if (
             state == IdleState

@@ -74,7 +74,7 @@ public class MapCommonEventManager : Component
             return;
         }
         m_EventParamQueue.Enqueue(param);
-        if (param.ExpireAt == null)
+        if (param.ExpireAt is null)
             EndChatter();
     }
 
@@ -84,7 +84,7 @@ public class MapCommonEventManager : Component
         foreach (var waiting in m_EventParamQueue.ToArray())
         {
             m_EventParamQueue.Dequeue();
-            if (waiting.ExpireAt == null)
+            if (waiting.ExpireAt is null)
                 m_EventParamQueue.Enqueue(waiting);
             else
                 waiting.OnFinishEvent?.Invoke();
@@ -115,7 +115,7 @@ public class MapCommonEventManager : Component
                     if (m_IsDisposed)
                         return;
                     // Whoever waits for a scene that can't be played goes on without it.
-                    if (script == null)
+                    if (script is null)
                     {
                         AppLog.Event.Warning("{0}", error?.Message);
                         Finish(param);

@@ -55,7 +55,7 @@ public class MapGeneralEventManager : Component, IUserDataSetListener
     [EventHandler(ReceiveEvent.ReceiveEvent)]
     void OnReceiveEvent(MapGeneralTalk? talk)
     {
-        if (talk == null)
+        if (talk is null)
             return;
         if (talk.IsPlayTimingControl)
         {
@@ -88,7 +88,7 @@ public class MapGeneralEventManager : Component, IUserDataSetListener
     MapGeneralTalk? TakeReserved(MapGeneralTalkType type)
     {
         var talk = m_ReserveTalks.Find(waiting => waiting.Type == type);
-        if (talk != null)
+        if (talk is not null)
             m_ReserveTalks.Remove(talk);
         return talk;
     }

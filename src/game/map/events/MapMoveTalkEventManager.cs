@@ -42,7 +42,7 @@ public class MapMoveTalkEventManager : Component
 
     bool IsPaused => m_IsPaused || m_IsPlayingTalkEvent || m_IsPausedTemp;
 
-    public bool IsFree => m_TalkRoutine == null;
+    public bool IsFree => m_TalkRoutine is null;
 
     public IEnumerator Init(IDispatcher dispatcher, IMapUICreator uiCreator, bool isPaused)
     {
@@ -68,7 +68,7 @@ public class MapMoveTalkEventManager : Component
     protected override void OnFrame()
     {
         m_Interval = Math.Max(m_Interval - Clock.Delta, 0);
-        if (m_Interval > 0 || !IsFree || IsPaused || m_UIMoveTalk == null)
+        if (m_Interval > 0 || !IsFree || IsPaused || m_UIMoveTalk is null)
             return;
         while (m_Request.TryDequeue(out var next))
         {
@@ -111,7 +111,7 @@ public class MapMoveTalkEventManager : Component
         if (IsPaused == m_IsPrevPaused)
             return;
         m_IsPrevPaused = IsPaused;
-        if (m_PlayingTalkData != null)
+        if (m_PlayingTalkData is not null)
         {
             m_Dispatcher!.Dispatch(IsPaused ? Event.TalkEnd : Event.TalkPlay);
             m_PlayingTalkData.SetPause(IsPaused);
@@ -151,7 +151,7 @@ public class MapMoveTalkEventManager : Component
         while (m_Request.TryDequeue(out var waiting))
             waiting.End();
         m_Interval = 0;
-        if (m_TalkRoutine == null)
+        if (m_TalkRoutine is null)
             return;
         m_TalkRoutine.Stop();
         m_PlayingTalkData?.Stop();

@@ -62,7 +62,7 @@ public class MapMiniGameManager : Component
     [EventHandler(ReceiveEvent.GameSelect)]
     void OnSelectMiniGame(MiniGameParam param)
     {
-        if (m_MiniGameManager != null)
+        if (m_MiniGameManager is not null)
             return;
         m_MiniGameManager = new SceneObject(param.MiniGameType + "Manager", Object);
         m_IMiniGameListener =

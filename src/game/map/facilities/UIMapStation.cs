@@ -124,7 +124,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
     {
         if (m_Param.Destinations is not { Length: > 0 } all)
             return;
-        var index = m_ToStation == null ? 0 : (Array.IndexOf(all, m_ToStation) + step + all.Length) % all.Length;
+        var index = m_ToStation is null ? 0 : (Array.IndexOf(all, m_ToStation) + step + all.Length) % all.Length;
         m_Map.Select(all[index].TransportationId);
     }
 

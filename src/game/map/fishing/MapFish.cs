@@ -66,7 +66,7 @@ public class MapFish : Component
     public void SetTarget(Transform? target)
     {
         m_TargetTrans = target;
-        if (target == null)
+        if (target is null)
             ResetBite();
     }
 

@@ -149,7 +149,7 @@ public class MapFishManager : Component, IMapEntities
         if (IsNearOther(place) || !GoogleMapManager.IsHitWater(place))
             return;
         var size = missing.Choose();
-        if (Create(place, size) != null)
+        if (Create(place, size) is not null)
             missing[size]--;
     }
 
@@ -228,13 +228,13 @@ public class MapFishManager : Component, IMapEntities
             var place = Scatter(cursor);
             if (!GoogleMapManager.IsHitWater(place))
                 continue;
-            if (fish != null)
+            if (fish is not null)
                 fish.ReplacePosition(OnWater(place));
             else if (Array.Find(m_ResponseSpawnInfos, info => info.Amount > 0) is { } info)
                 Create(place, info.FishShadowSize);
             return;
         }
-        if (fish != null)
+        if (fish is not null)
             Remove(fish);
     }
 

@@ -118,7 +118,7 @@ public class MapFishingController : Component
     /// The player looks over the robot's shoulder at the water.
     void TurnCamera()
     {
-        if (Cursor == null)
+        if (Cursor is null)
             return;
         var way = Cursor.Transform.Position - m_CursorCenterPos;
         var yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
@@ -161,7 +161,7 @@ public class MapFishingController : Component
         if (
             IsShowTutorial
             || !m_IsCursorMove
-            || Cursor == null
+            || Cursor is null
             || UIFishing is not { Pull: var pull }
             || pull == default
         )
@@ -184,7 +184,7 @@ public class MapFishingController : Component
 
     void SetCursorOnRaderLine()
     {
-        if (Cursor == null)
+        if (Cursor is null)
             return;
         var way = (Cursor.Transform.Position - m_CursorCenterPos) with { Y = 0 };
         if (way.Length() > m_RaderRadius)
@@ -205,11 +205,11 @@ public class MapFishingController : Component
     /// The line leaves the rod.
     public void LetGo()
     {
-        if (m_FloatRoot == null || Cursor == null)
+        if (m_FloatRoot is null || Cursor is null)
             return;
         m_FloatRoot.ActiveSelf = true;
         m_FloatRoot.Transform.Angles = default;
-        if (m_Line != null)
+        if (m_Line is not null)
             m_Line.IsTaut = false;
         Play(FLOAT_ANIM_THROW_NAME);
         var (from, to) = (Robot.Transform.Position + Vector3.UnitY * FloatHeight / 2, Cursor.Transform.Position);
@@ -233,7 +233,7 @@ public class MapFishingController : Component
 
     public void FishHit()
     {
-        if (m_Line != null)
+        if (m_Line is not null)
             m_Line.IsTaut = true;
         Play(FLOAT_ANIM_BITE_NAME);
     }
@@ -259,7 +259,7 @@ public class MapFishingController : Component
     public void HideFloat()
     {
         m_Flight?.Kill();
-        if (m_FloatRoot != null)
+        if (m_FloatRoot is not null)
             m_FloatRoot.ActiveSelf = false;
     }
 
@@ -274,7 +274,7 @@ public class MapFishingController : Component
 
     void ShowCursor(bool isShow)
     {
-        if (Cursor != null)
+        if (Cursor is not null)
             Cursor.Object.ActiveSelf = isShow;
     }
 

@@ -59,7 +59,7 @@ public class MapFishingCursor : Component
     {
         m_CursorRoot.ActiveSelf = isShow;
         m_ActionRoot.ActiveSelf = !isShow;
-        if (m_FloatAlphaObj != null)
+        if (m_FloatAlphaObj is not null)
             m_FloatAlphaObj.ActiveSelf = isShow;
     }
 

@@ -134,7 +134,7 @@ public partial class MapFishingManager
     {
         yield return WaitFor.While(() => m_FightTime > 0);
         FishingResult();
-        if (response == null)
+        if (response is null)
         {
             StopFight();
             PlayAnim(PlayerAnimType.Fail);

@@ -104,7 +104,7 @@ public partial class MapFishingManager
             || !m_IsFirstDiscoverFish
             || !UserManager.IsValid()
             || UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartFishingEpisode)
-            || m_Map.EpisodeManager.MainEpisode == null
+            || m_Map.EpisodeManager.MainEpisode is null
             || !MasterDataManager.I.TryGetvalueTmpDataFromKey("FishingOpenEpisodeId", out var episode)
         )
             return;

@@ -24,7 +24,7 @@ public partial class MapFishingManager
         var caught = response.FishingResult;
         if (caught is { Enemies.Length: > 0, SpawnLocation: not null })
             OnHitEnemy(caught);
-        else if (caught?.Treasure != null)
+        else if (caught?.Treasure is not null)
             OnGetTreasure(caught);
         else
             FishOn(m_UsedItem!.UserConsumableItemId);
@@ -32,7 +32,7 @@ public partial class MapFishingManager
 
     void CreateAdditionalFish(FishSpawnInfo[]? infos)
     {
-        if (infos != null && m_FishingController.Cursor is { } cursor)
+        if (infos is not null && m_FishingController.Cursor is { } cursor)
             m_Dispatcher.Dispatch(
                 MapFishManager.ReceiveEvent.AddFish,
                 new MapFishManager.AddFishParam(infos, cursor.Transform.Position)
@@ -129,7 +129,7 @@ public partial class MapFishingManager
         var effect = m_Map
             .Resource.Effect.GetEffectRef(MapResourceEffect.Type.FishingRodDestroyEffect)
             ?.Copy(m_SplashRoot);
-        if (effect != null && m_FishingRod?.Find(ROD_PARTS_PATH) is { } middle)
+        if (effect is not null && m_FishingRod?.Find(ROD_PARTS_PATH) is { } middle)
             effect.Transform.Position = middle.Transform.Position;
         var kind = m_UsedItem?.ConsumableItemId ?? 0;
         Tween.Call(ROD_DESTROY_MSG_DELAY, () => Tell(MessageId.MapData.FishingRodBrokenConfirm, kind), this);

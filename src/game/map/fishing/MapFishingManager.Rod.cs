@@ -8,7 +8,7 @@ public partial class MapFishingManager
 {
     IEnumerator Setup(UserConsumableItem rod)
     {
-        if (m_FishingRod == null)
+        if (m_FishingRod is null)
             yield return SetFishingRod(rod);
         ShowFishingRod(true);
         m_FishingController.CreateUI(rod, m_FishingRod?.GetAllInChildren<Transform>().FirstOrDefault(IsTip), cursor =>
@@ -63,7 +63,7 @@ public partial class MapFishingManager
 
     void DestroyFishingRod()
     {
-        if (m_FishingRod == null)
+        if (m_FishingRod is null)
             return;
         m_FishingRod = null;
         m_Dispatcher.Dispatch(

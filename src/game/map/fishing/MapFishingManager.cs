@@ -211,7 +211,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
     /// Brings a fish to the float after a while when none sees it; sooner when there are none around.
     void ReplaceFish()
     {
-        if (Current != SubState.Stay || m_BiteFish != null || m_FishingController.Cursor is not { } cursor)
+        if (Current != SubState.Stay || m_BiteFish is not null || m_FishingController.Cursor is not { } cursor)
             return;
         if (Fish.IsExistTarget || Fish.IsAnySeeing)
             return;

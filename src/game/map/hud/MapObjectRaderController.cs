@@ -95,9 +95,9 @@ public class MapObjectRaderController : Component
     /// Tells the screen all places anew in each frame, since everything may move, the ground's origin too.
     protected override void OnLateFrame()
     {
-        if (m_PlayerListener == null)
+        if (m_PlayerListener is null)
             return;
-        m_Info.IsDungeon = m_Dungeon != null;
+        m_Info.IsDungeon = m_Dungeon is not null;
         m_Info.PlayerPosition = m_PlayerListener.PlayerPos;
         m_Info.SightRadius = m_PlayerListener.RadarRadius;
         m_Info.PlayerAngle = m_PlayerListener.PlayerRot.Y;
@@ -118,11 +118,11 @@ public class MapObjectRaderController : Component
         var isEnemy = destination.IsEnemyTarget;
         var place =
             isEnemy ? m_PlayerListener!.WantedEnemy
-            : m_Dungeon == null ? m_Coord.FromLatLngToVector3(destination.LatLng, true)
+            : m_Dungeon is null ? m_Coord.FromLatLngToVector3(destination.LatLng, true)
             : m_Dungeon.GetLookAtPosition(destination);
         if (place is not { } at)
             return;
         m_Info.Icons.Add(new(IconType.Destination, at, Color.White));
-        m_Info.DestinationOut = m_Dungeon == null && !isEnemy ? m_DestinationListener.GetPlayerNearPosition() : at;
+        m_Info.DestinationOut = m_Dungeon is null && !isEnemy ? m_DestinationListener.GetPlayerNearPosition() : at;
     }
 }

@@ -32,7 +32,7 @@ public class MiniMapBadgeController : Component, IBadgeListener
     {
         if (m_Event is { } info && (info.EndAt <= TimeManager.I.CurrentTime || IsKnown(info)))
             m_Event = null;
-        var isShown = m_Event != null || m_NotifyBadgeCount > 0;
+        var isShown = m_Event is not null || m_NotifyBadgeCount > 0;
         if (m_BadgeRoot.ActiveSelf != isShown)
             m_BadgeRoot.ActiveSelf = isShown;
     }

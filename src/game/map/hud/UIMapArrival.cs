@@ -23,7 +23,7 @@ public class UIMapArrival : Component
 
     static void SetText(Text? text, string? value)
     {
-        if (text != null)
+        if (text is not null)
             text.Value = value ?? "";
     }
 

@@ -54,7 +54,7 @@ public class UIMapBoostCampaignBanner : Component
             {
                 m_ShowSequence = null;
                 m_IsShowing = true;
-                m_Button.Interactable = m_OnClick != null;
+                m_Button.Interactable = m_OnClick is not null;
             });
         if (!m_CanShow)
             m_ShowSequence.Pause();
@@ -75,7 +75,7 @@ public class UIMapBoostCampaignBanner : Component
     /// Makes the banner a button, which stays until it is hidden.
     public void SetOnClickBanner(Action? onClick)
     {
-        if (onClick == null)
+        if (onClick is null)
             return;
         m_OnClick = onClick;
         m_IsAutoHide = false;
@@ -101,7 +101,7 @@ public class UIMapBoostCampaignBanner : Component
     {
         m_ShowSequence?.Kill();
         m_ShowSequence = null;
-        if (m_HideSequence != null)
+        if (m_HideSequence is not null)
         {
             m_HideSequence.Kill();
             m_HideSequence = null;

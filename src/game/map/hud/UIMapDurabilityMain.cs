@@ -13,7 +13,7 @@ public class UIMapDurabilityMain : Component
     public void OnChangeLegParts(UserEquipmentSet? leg)
     {
         m_DurabilityMax =
-            leg == null ? 0 : MasterDataManager.I.FindEquipment(leg.EquipmentType, leg.EquipmentId)?.Durability ?? 0;
+            leg is null ? 0 : MasterDataManager.I.FindEquipment(leg.EquipmentType, leg.EquipmentId)?.Durability ?? 0;
         Object.ActiveSelf = IsOfUse;
         UpdateGauge(leg?.Durability ?? 0);
     }

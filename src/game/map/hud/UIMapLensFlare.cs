@@ -20,7 +20,7 @@ public class UIMapLensFlare : Component
     public void Init(IDispatcher dispatcher, MapGroundData? ground)
     {
         dispatcher.Bind(this);
-        if (ground != null)
+        if (ground is not null)
             Apply(ground);
     }
 
@@ -62,7 +62,7 @@ public class UIMapLensFlare : Component
     [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
     void OnCameraMoved(Transform camera)
     {
-        if (m_LensFlareRect == null)
+        if (m_LensFlareRect is null)
             return;
         var light = m_LensFlareDirection switch
         {

@@ -81,7 +81,7 @@ public class UIMapMaterial : Component, IUserItemListener
 
     public void Notify(UserItem? item)
     {
-        if (item != null)
+        if (item is not null)
             m_SyncDataQueue.Enqueue(item);
     }
 
@@ -132,7 +132,7 @@ public class UIMapMaterial : Component, IUserItemListener
     /// Puts a kind that the player has never had on the list, so that it is counted too.
     void AddKind(uint id)
     {
-        if (Find(id) == null && MasterDataManager.I.FindItem((int)id) is { } master)
+        if (Find(id) is null && MasterDataManager.I.FindItem((int)id) is { } master)
             m_MaterialInfoList.Add(new() { ItemId = master.Id, Capacity = master.Capacity });
     }
 
@@ -147,7 +147,7 @@ public class UIMapMaterial : Component, IUserItemListener
     /// Counts the next thing up, or closes the panel first when it is of another kind.
     void CountNext()
     {
-        if (!m_FireItemQueue.TryPeek(out var next) || m_CurrentItem != null && m_CurrentItem.ItemId != next.ItemId)
+        if (!m_FireItemQueue.TryPeek(out var next) || m_CurrentItem is not null && m_CurrentItem.ItemId != next.ItemId)
         {
             m_State = State.Close;
             return;

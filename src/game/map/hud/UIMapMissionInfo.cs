@@ -18,7 +18,7 @@ public class UIMapMissionInfo : Component
     public void SetMission(MainEpisode? episode, UserMainEpisode? user, Quest? quest)
     {
         var hasEpisode = !string.IsNullOrEmpty(episode?.ClearConditionText);
-        m_IsEmpty = !hasEpisode && quest == null;
+        m_IsEmpty = !hasEpisode && quest is null;
         m_Button.Interactable = hasEpisode;
         ShowIfWanted();
         if (!hasEpisode)

@@ -21,7 +21,7 @@ public class UIMapMoveAlert : Component
 
     void LoadIcon(Equipment? leg)
     {
-        if (leg == null)
+        if (leg is null)
             return;
         foreach (var icon in (ImageBundleHelper[])[m_CautionIconHelper, m_DangerIconHelper])
             icon.Load(Equipment.GetEquipmentIconPath(EquipmentType.Leg)!, leg.ModelId.ToString());

@@ -43,7 +43,7 @@ public class UIMapMunicipality : Component, IUserDataSetListener
 
     void SetNames(UserLocation? location)
     {
-        if (location == null)
+        if (location is null)
             return;
         m_PrefectureName.Value = location.PrefectureNameJapanese ?? "";
         m_CityName.Value = location.CityName ?? "";

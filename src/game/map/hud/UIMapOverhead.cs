@@ -161,7 +161,7 @@ public class UIMapOverhead : Component
     public void OpenOneline(OnelinePartsType line, string? text = null)
     {
         var root = m_OnelinePartsRoot[(int)line];
-        if (text != null)
+        if (text is not null)
             root.GetInChildren<Text>(true)!.Value = text;
         if (root.ActiveSelf)
             return;
@@ -222,7 +222,7 @@ public class UIMapOverhead : Component
 
     protected override void OnLateFrame()
     {
-        if (m_Dispatcher == null || m_ShowingUI.Count == 0 && !m_OnelinePartsRoot.Exists(line => line.ActiveSelf))
+        if (m_Dispatcher is null || m_ShowingUI.Count == 0 && !m_OnelinePartsRoot.Exists(line => line.ActiveSelf))
             return;
         var pitch = m_Camera.Transform.LocalAngles.X;
         var up = Vector3.Transform(Vector3.UnitY, Rotations.Around(m_Camera.Transform.Right, pitch));

@@ -73,7 +73,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         m_LetterButton.Initialize(m_Param.Dispatcher);
         m_KizunaButton.Init(bond, () => ShowBond(bond));
         m_FishingIcon.ActiveSelf = m_Param.ItemParam.CanFishing;
-        m_IsMyRoom = m_Param.SelectedEpisode == null || m_Param.IsMyRoomReached;
+        m_IsMyRoom = m_Param.SelectedEpisode is null || m_Param.IsMyRoomReached;
         m_MyRoomLock.ActiveSelf = !m_IsMyRoom;
         ShowLive();
         if (HeartbeatManager.IsValid())
@@ -88,14 +88,14 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     {
         if (HeartbeatManager.IsValid())
             HeartbeatManager.I.UnregisterReceiveEvent(OnHeartbeat);
-        if (m_Param == null)
+        if (m_Param is null)
             return;
         m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
     }
 
     void OnHeartbeat(GameUpdateGameInfoResponse response)
     {
-        if (response.LiveList != null)
+        if (response.LiveList is not null)
             ShowLive(response.ListTopBannerLiveId, response.LiveList);
     }
 

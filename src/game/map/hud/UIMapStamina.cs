@@ -17,7 +17,7 @@ public class UIMapStamina : Component
 
     public void UpdateGauge()
     {
-        if (m_Stamina == null)
+        if (m_Stamina is null)
             return;
         var rate = m_Stamina.Amount / m_Stamina.Limit;
         var steps = rate <= 0 ? 0 : (int)(rate * m_StaminaMeters.Length) + 1;

@@ -17,7 +17,7 @@ public class UIMapConsumeItem : UIListAnimationItemCommon<UIMapConsumeItem.Param
         public UIMapItemList.Type Type;
 
         public ConsumableItem? Master =>
-            UserConsumableItem == null
+            UserConsumableItem is null
                 ? UnacquiredDropConsumeItem?.ConsumableItem
                 : UserConsumableItem.ConsumableItem
                     ?? MasterDataManager.I.FindConsumableItem(UserConsumableItem.ConsumableItemId);
@@ -67,9 +67,9 @@ public class UIMapConsumeItem : UIListAnimationItemCommon<UIMapConsumeItem.Param
     void SetTutorialTarget()
     {
         var isTarget = UserConsumableItem is { } held && IsTutorialItem(held);
-        if (isTarget && m_TutorialTarget == null)
+        if (isTarget && m_TutorialTarget is null)
             m_TutorialTarget = new SceneObject(TutorialBtnName, Object) { Tag = "Target" };
-        if (m_TutorialTarget != null)
+        if (m_TutorialTarget is not null)
             m_TutorialTarget.ActiveSelf = isTarget;
     }
 

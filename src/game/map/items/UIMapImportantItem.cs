@@ -32,7 +32,7 @@ public class UIMapImportantItem : UIListAnimationItemCommon<UIMapImportantItem.P
         m_IconHelper.Load(param.Item.GetIconExternalPath(), "IconSmall");
         m_AmountText.Value = param.Amount.ToString("N0");
         m_NewBadge.ActiveSelf = param.IsNew && param.Type == UIMapItemList.Type.ItemList;
-        m_Button.Interactable = param.OnClick != null;
+        m_Button.Interactable = param.OnClick is not null;
         return false;
     }
 

@@ -16,7 +16,7 @@ public class UIMapItemDurability : Component
 
     public void Setup(UserConsumableItem? item)
     {
-        if (item != null && MasterDataManager.I.FindConsumableItem(item.ConsumableItemId) is { } master)
+        if (item is not null && MasterDataManager.I.FindConsumableItem(item.ConsumableItemId) is { } master)
             Setup(master, item.UsageNum);
     }
 

@@ -25,7 +25,7 @@ public class UILetterSent : AppStackableUI<UILetterSentParam>
     {
         m_ThankYouImage.Load(PellomaUtil.GetTexturePath(m_Param.PellomaId, "RichLetter"));
         m_NameText.Value = MasterDataManager.I.FindPelloma(m_Param.PellomaId)?.Name ?? "";
-        m_LiveInfoRoot.ActiveSelf = m_Param.LiveInfo != null;
+        m_LiveInfoRoot.ActiveSelf = m_Param.LiveInfo is not null;
         if (m_Param.LiveInfo is { } live)
             m_LiveDateText.Value = $"{live.OnAirScheduleStartAt:yyyy年M月d日(ddd)H:mm}";
         SoundManager.I.PlaySe(SoundId.SE.MapSendLetter);

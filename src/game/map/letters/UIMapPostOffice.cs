@@ -37,8 +37,8 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
     protected override IEnumerator OnOpen(Param? param)
     {
         m_NameText.Value = m_Param.ShopName;
-        m_ShopButton.ActiveSelf = m_Param.OnShop != null;
-        if (m_Param.OnShop == null)
+        m_ShopButton.ActiveSelf = m_Param.OnShop is not null;
+        if (m_Param.OnShop is null)
         {
             m_List.SizeDelta += new Vector2(0, ShopRow);
             m_List.Anchored -= new Vector2(0, ShopRow / 2);

@@ -46,7 +46,7 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         if (m_ImageRoot.ActiveSelf)
             m_ThemeImage.RequestImage(Letter.ThemeImageUrl, 1);
         m_CostText.Value =
-            Cost == null ? "切手は、いりません" : $"{Cost.Name} ×{Cost.Amount}（もっている {Cost.GetHeldAmount()}）";
+            Cost is null ? "切手は、いりません" : $"{Cost.Name} ×{Cost.Amount}（もっている {Cost.GetHeldAmount()}）";
         if (Cost?.IsEnoughCost() == false)
             m_CostText.Color = m_NotEnoughCostColor;
         m_LetterInputField.MaximumLength = Longest;
@@ -76,7 +76,7 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
 
     void Confirm(string text)
     {
-        if (Cost == null)
+        if (Cost is null)
             m_Param.OnSend(text);
         else
             UIManager.I.OpenYesNoDialog(

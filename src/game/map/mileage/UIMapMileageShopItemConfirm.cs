@@ -60,10 +60,10 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
         m_CountText.Value = (count * Item.Amount).ToString("N0");
         m_PriceText.Value = $"{count * Item.RequiredPoint:N0} pt";
         var refusal = Refusal(count);
-        m_AttentionText.Object.ActiveSelf = refusal != null;
+        m_AttentionText.Object.ActiveSelf = refusal is not null;
         m_AttentionText.Value = refusal is { } reason ? MessageDataManager.I.GetMessage(reason) : "";
-        m_BuyButton.Interactable = refusal == null;
-        m_PlusButton.Interactable = Refusal(count + 1) == null;
+        m_BuyButton.Interactable = refusal is null;
+        m_PlusButton.Interactable = Refusal(count + 1) is null;
         m_MinusButton.Interactable = count > 1;
     }
 

@@ -69,12 +69,12 @@ public class MiniMapHexManager : Component
         Vector3 middle = PlaceOf(middleX, middleY),
             toX = PlaceOf(middleX + 1, middleY) - middle,
             toY = toX with { X = -toX.X };
-        float size = toX.X * 2 / 3;
+        var size = toX.X * 2 / 3;
         m_Points.Clear();
         m_Uvs.Clear();
         m_Triangles.Clear();
-        for (int column = -HexRadius; column <= HexRadius; column++)
-        for (int row = -HexRadius; row <= HexRadius; row++)
+        for (var column = -HexRadius; column <= HexRadius; column++)
+        for (var row = -HexRadius; row <= HexRadius; row++)
             if (Math.Abs(column - row) <= HexRadius && !IsIgnoreHex(middleX + column, middleY + row))
                 Add(middle + toX * column + toY * row, size);
         m_Mesh.SetPositions([.. m_Points]);
@@ -84,10 +84,10 @@ public class MiniMapHexManager : Component
 
     void Add(Vector3 middle, float size)
     {
-        int first = m_Points.Count;
+        var first = m_Points.Count;
         m_Points.Add(middle);
         m_Uvs.Add(default);
-        for (int i = 0; i < Corners; i++)
+        for (var i = 0; i < Corners; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
             m_Points.Add(middle + new Vector3(cos, 0, sin) * size);

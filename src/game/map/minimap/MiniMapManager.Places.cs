@@ -39,7 +39,7 @@ public partial class MiniMapManager
         m_Dispatcher.Dispatch(UIMapMiniMap.ReceiveEvent.Block, true);
         AppExternalMapManager.CreateData(place, data =>
         {
-            if (data == null)
+            if (data is null)
                 Finish();
             else
                 m_UIMap!.CreateExternalIcon(data, true, Finish);

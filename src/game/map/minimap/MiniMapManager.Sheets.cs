@@ -23,7 +23,7 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
 
     void MakeSheets(LatLng origin)
     {
-        for (int i = 0; i < s_Levels.Length; i++)
+        for (var i = 0; i < s_Levels.Length; i++)
         {
             var sheet = m_Sheets[i] = MiniMapSheet.Create(Object, s_Levels[i], origin);
             sheet.Object.ActiveSelf = false;
@@ -32,7 +32,7 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
         m_Sheet = m_Sheets[0];
         m_Folds = MiniMapSheet.Add(Object, "Folds", MiniMapSheet.SquareOf(Country), new(Shader.Find("MapFolds")), 20);
         m_Folds.Transform.LocalPosition = new(-Country / 2, 0, -Country / 2);
-        if (Flight != null)
+        if (Flight is not null)
             return;
         m_HexManager = new SceneObject("Hexes", Object).Add<MiniMapHexManager>();
         m_HexManager.Initialize(this, m_Map.CameraManager.MiniMapCamera);
@@ -55,7 +55,7 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
     [EventHandler(MapControllerCameraMiniMap.Event.ChangeMap)]
     void ChangeMap(MapControllerCameraMiniMap.LoadMapParam param)
     {
-        int index = MapControllerCameraMiniMap.GetLevelIndex(param.Level);
+        var index = MapControllerCameraMiniMap.GetLevelIndex(param.Level);
         var sheet = m_Sheets[index]!;
         if (sheet != m_Sheet && m_Sheet!.Object.ActiveSelf)
             Cover(m_Sheet);
@@ -74,7 +74,7 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
     /// Keeps the old sheet in sight until the new one is whole. When two such sheets are there already, the older one stays.
     void Cover(MiniMapSheet sheet)
     {
-        if (m_OldSheet != null)
+        if (m_OldSheet is not null)
         {
             sheet.Object.ActiveSelf = false;
             return;
@@ -97,7 +97,7 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
 
     void Uncover()
     {
-        if (m_OldSheet != null)
+        if (m_OldSheet is not null)
             m_OldSheet.Object.ActiveSelf = false;
         m_OldSheet = null;
     }

@@ -96,7 +96,7 @@ public partial class MiniMapManager : Component
     {
         var saved = SaveData.I.Map;
         if (
-            info?.TimeLimitedNamedAreaForMiniMap == null
+            info?.TimeLimitedNamedAreaForMiniMap is null
             || saved.IsLimitedNamedAreaStartRead(info.LiveId)
             || param is not { FocusQuest: null, OpenQuestLocations: null, WarpParam: null, ProgressQuestParam: null }
         )
@@ -116,7 +116,7 @@ public partial class MiniMapManager : Component
     {
         m_IsOpened = true;
         m_Start = param;
-        m_InitLatLng = Flight == null ? m_Map.PlayerManager.PlayerPosToLatLng : MiddleOfFlight();
+        m_InitLatLng = Flight is null ? m_Map.PlayerManager.PlayerPosToLatLng : MiddleOfFlight();
         m_IsWaitingTransition = Flight?.JumpType == JumpType.Heliport;
         AppExternalMapManager.I.Bind(m_Dispatcher);
         m_Dispatcher.Dispatch(Event.PauseCamera);
@@ -138,7 +138,7 @@ public partial class MiniMapManager : Component
             {
                 Distance = m_Distance,
                 FocusQuest = m_Start.FocusQuest,
-                IsWarp = Flight != null,
+                IsWarp = Flight is not null,
             }
         );
     }
@@ -146,7 +146,7 @@ public partial class MiniMapManager : Component
     /// What shall be in sight: the flight, news, the quest, the destination, or the player himself.
     float GetDistance(LatLng middle)
     {
-        if (Flight != null)
+        if (Flight is not null)
             return Visible(DepartureHeliport.LatLng, DestinationHeliport.LatLng, FlightRatio);
         if (m_Start.OpenQuestLocations is { Length: > 0 } news)
         {
@@ -200,7 +200,7 @@ public partial class MiniMapManager : Component
             screen =>
             {
                 m_UIMap = screen!;
-                if (m_StartPoiResponse == null && Flight == null)
+                if (m_StartPoiResponse is null && Flight is null)
                     RequestIconLoad(m_InitLatLng, level, true);
                 m_StartPoiResponse = null;
                 m_UIMap.Object.ActiveSelf = false;
@@ -214,7 +214,7 @@ public partial class MiniMapManager : Component
                             Area = news.TimeLimitedNamedAreaForMiniMap?.TimeLimitedNamedArea,
                         }
                     );
-                if (Flight != null)
+                if (Flight is not null)
                     Run(ShowFlight());
                 else
                     TellQuests();
@@ -298,9 +298,9 @@ public partial class MiniMapManager : Component
             var news = m_Start.TimeLimitedNamedAreaEventInfo?.TimeLimitedNamedAreaForMiniMap?.TimeLimitedNamedArea;
             var talk = news?.GetMoveTalkAssetName((int)MapDungeonManager.MoveTalkAssetNameType.Open);
             // New quests open the map again, but not before this talk is over.
-            m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveBossNews, talk != null);
+            m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveBossNews, talk is not null);
             GoToMainState(clearedQuests);
-            if (talk != null)
+            if (talk is not null)
                 m_Dispatcher.Dispatch(
                     MapCommonEventManager.ReceiveEvent.PlayEvent,
                     new MapCommonEventManager.EventParam(talk, () =>

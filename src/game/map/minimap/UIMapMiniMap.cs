@@ -44,7 +44,7 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
         public MapPoiForMiniMapResponse? StartPoiResponse;
 
         /// The map is open only to show a flight.
-        public bool IsWarpMap => Start.WarpParam != null;
+        public bool IsWarpMap => Start.WarpParam is not null;
     }
 
     SceneObject m_HeaderRoot;

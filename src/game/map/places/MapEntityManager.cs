@@ -74,7 +74,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
 
     protected override void OnDestroyed()
     {
-        if (m_Map != null && AppEventManager.IsValid())
+        if (m_Map is not null && AppEventManager.IsValid())
             AppEventManager.I.OnResume -= OnResume;
     }
 
@@ -90,7 +90,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
 
     void Request(LatLng latLng, bool isBlockUI)
     {
-        if (m_Map != null)
+        if (m_Map is not null)
             MapNetworkEntities.Request(Ask(latLng, isBlockUI));
     }
 
@@ -229,7 +229,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
             Data = dungeon.Data,
             OnSuccess = response =>
             {
-                if (response.Quest != null)
+                if (response.Quest is not null)
                     m_Dispatcher.Dispatch(Event.OnQuestNamedAreaEnter, response.Quest);
                 if (response.UserDataSet?.Stamina is { } stamina)
                     m_Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
@@ -255,7 +255,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
                 {
                     m_EnemyManager.OnLimitedDungeonResponse(response, dungeon);
                     m_ItemManager.OnDungeonResponse(response.MapItems, dungeon);
-                    if (response.Treasure != null)
+                    if (response.Treasure is not null)
                         m_TreasureBoxManager.OnDungeonResponse([response.Treasure], dungeon);
                 },
                 OnComplete = _ => onComplete?.Invoke(),

@@ -35,7 +35,7 @@ public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
 
     public void OnResponse(TData[]? listed)
     {
-        if (listed == null)
+        if (listed is null)
             return;
         foreach (var gone in m_Things.Keys.Except(listed.Select(IdOf)).ToArray())
             Remove(gone);

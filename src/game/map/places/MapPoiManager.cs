@@ -36,7 +36,7 @@ public class MapPoiManager : Component
         m_Dispatcher.Bind(this);
         m_CityManager = Make<MapCityManager>("Cities");
         m_CityManager.Setup(map);
-        if (map.Resource.GoogleMap.ObjData != null)
+        if (map.Resource.GoogleMap.ObjData is not null)
             m_CommonObjectManager = Make<MapCommon3DObjectManager>("Landmarks");
     }
 
@@ -100,7 +100,7 @@ public class MapPoiManager : Component
 
     void Request(LatLng latLng, bool isBlockUI)
     {
-        if (m_Map == null)
+        if (m_Map is null)
             return;
         MapNetworkPoi.Request(
             new MapNetworkPoiParam
@@ -138,7 +138,7 @@ public class MapPoiManager : Component
     [EventHandler(MapPlayerManager.Event.ApiRequest)]
     void ApiRequest(MapPlayerManager.MovePosParam param)
     {
-        if (m_Map != null)
+        if (m_Map is not null)
             Request(m_Map.GoogleMapManager.FromVector3ToLatLng(param.Pos, true), false);
     }
 

@@ -53,7 +53,7 @@ public class MapObjectPickUp : Component
         param.Item.SetParent(itemRoot, true);
         foreach (var collider in Object.GetAllInChildren<Collider>(true))
             collider.Enabled = false;
-        if (m_Animator != null)
+        if (m_Animator is not null)
             m_Animator.Enabled = false;
         Run(Begin());
     }
@@ -62,7 +62,7 @@ public class MapObjectPickUp : Component
     {
         if (m_Param.Delay > 0)
             yield return WaitFor.Seconds(m_Param.Delay);
-        if (m_Animator == null)
+        if (m_Animator is null)
         {
             Finish();
             yield break;
@@ -85,7 +85,7 @@ public class MapObjectPickUp : Component
 
     void Finish()
     {
-        if (m_Item == null)
+        if (m_Item is null)
             return;
         m_Item.Destroy();
         m_Item = null;

@@ -55,7 +55,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
     public void CreatePellGate(bool isIn, Action<string> onTrigger)
     {
         PellGate ??= m_Resources.PlayerPellGate?.Copy(m_GroundEffectRoot);
-        if (PellGate?.Get<Animator>() == null)
+        if (PellGate?.Get<Animator>() is null)
         {
             // Without a gate the robot is simply there, or gone.
             onTrigger("OnShow");
@@ -73,7 +73,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
             m_OutOfChargeEff?.Destroy();
             m_OutOfChargeEff = null;
         }
-        else if (m_OutOfChargeEff == null)
+        else if (m_OutOfChargeEff is null)
         {
             m_OutOfChargeEff = m_Resources.PlayerOutOfCharge?.Copy(m_BodyEffectRoot);
             // Where the camera leaves him out, as before a shop's keeper, his steam goes too.
@@ -126,7 +126,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
     public SceneObject? CreateBodyEffect(ItemEffectType type, SceneObject? template)
     {
         DeleteBodyEffect(type);
-        return template == null ? null : m_UsedItemEff[type] = template.Copy(m_BodyEffectRoot);
+        return template is null ? null : m_UsedItemEff[type] = template.Copy(m_BodyEffectRoot);
     }
 
     public void DeleteBodyEffect(ItemEffectType type)

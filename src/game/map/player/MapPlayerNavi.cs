@@ -41,8 +41,8 @@ public class MapPlayerNavi : Component
 
     public void UpdateDestNavi(bool isEnemyNavi)
     {
-        m_DestNaviRoot.ActiveSelf = !isEnemyNavi && m_DestinationListener?.MapDestination != null;
-        if (m_DestinationListener?.MapDestination == null)
+        m_DestNaviRoot.ActiveSelf = !isEnemyNavi && m_DestinationListener?.MapDestination is not null;
+        if (m_DestinationListener?.MapDestination is null)
             return;
         Turn(m_DestNaviRoot.Transform, m_DestinationListener.GetPlayerNearPosition());
         m_Distance.Value = MapMathUtil.GetDistanceByUnit(m_DestinationListener.GetRouteDistance());
@@ -52,7 +52,7 @@ public class MapPlayerNavi : Component
     public void UpdateInsideNavi(Vector3? goal)
     {
         m_EnemyNaviRoot.ActiveSelf = false;
-        m_DestNaviRoot.ActiveSelf = goal != null;
+        m_DestNaviRoot.ActiveSelf = goal is not null;
         m_Distance.Value = "";
         Turn(m_DestNaviRoot.Transform, goal ?? default);
     }

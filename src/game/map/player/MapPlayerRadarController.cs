@@ -70,7 +70,7 @@ public class MapPlayerRadarController
     /// Lays the ring on the ground where the robot has come to.
     public void UpdateRing()
     {
-        if (m_Mesh == null || m_Chara.LocalPosition == m_OldPlayerPos || !m_RadarObject.Active)
+        if (m_Mesh is null || m_Chara.LocalPosition == m_OldPlayerPos || !m_RadarObject.Active)
             return;
         m_OldPlayerPos = m_Chara.LocalPosition;
         var (middle, scale) = (m_Band.Position, m_Band.WorldScale);

@@ -9,7 +9,7 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
     {
         if (!m_IsWaiting)
             Send(isBlockUI, items, onComplete);
-        else if (isForce || onComplete != null)
+        else if (isForce || onComplete is not null)
             m_RequestQueue.Enqueue(() => Send(isBlockUI, items, onComplete));
     }
 

@@ -11,7 +11,7 @@ public static class MapTips
         if (UserManager.I.IsEndDividedTutorial(flag))
             return false;
         TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = flag });
-        if (pictures == null)
+        if (pictures is null)
             return false;
         dispatcher.Dispatch(
             MapUIManager.ReceiveEvent.OpenScrollDialog,

@@ -85,7 +85,7 @@ public class MapUserLocation : Component, IUserDataSetListener
     void UpdateLocationRequest(UserLocation location)
     {
         if (
-            m_UpdateTask == null
+            m_UpdateTask is null
             && (IsChangePrefecture(location.PrefectureNameJapanese) || IsChangeCity(location.CityName))
         )
             m_UpdateTask = Run(UpdateLocation(location));
@@ -188,7 +188,7 @@ public class MapUserLocation : Component, IUserDataSetListener
     {
         var now = m_UserLocation;
         if (
-            m_UpdateTask != null
+            m_UpdateTask is not null
             || string.IsNullOrEmpty(now.PrefectureNameJapanese)
             || string.IsNullOrEmpty(now.CityName)
         )
@@ -199,7 +199,7 @@ public class MapUserLocation : Component, IUserDataSetListener
             CityName = param.PreBreakCityName ?? "",
         };
         UpdateLocationRequest(now);
-        if (m_UpdateTask == null)
+        if (m_UpdateTask is null)
             m_UserLocation = now;
     }
 }

@@ -86,14 +86,14 @@ public partial class MapRadioManager : Component, IUserRadioListener
 
     protected override void OnFrame()
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             return;
         m_RadioUIController.OnFrame();
         FollowStory();
         if (m_EndAppear)
             OnStartDefault();
         m_RetryTimer -= Clock.Delta;
-        if (!m_EndAppear || !IsOn || m_RadioPlayer?.IsValid() == true || m_LoadContext != null || m_RetryTimer > 0)
+        if (!m_EndAppear || !IsOn || m_RadioPlayer?.IsValid() == true || m_LoadContext is not null || m_RetryTimer > 0)
             return;
         if (m_RadioStack.Count > 0)
             Run(LoadNext(m_RadioStack.Peek()));
@@ -154,7 +154,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
         SaveData.I.Map.SetPlayRadio(true);
         m_RadioUIController.ShowPlaying(true);
         Mixer?.MuteVoiceOnlyVolume();
-        if (m_RadioPlayer == null)
+        if (m_RadioPlayer is null)
             return;
         if (!SoundManager.I.IsBgmPlaying() || SoundManager.I.GetBgmId() == RadioBgm)
             PlayTune(FadeTimeFast);
@@ -166,7 +166,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
         SaveData.I.Map.SetPlayRadio(false);
         m_RadioUIController.ShowPlaying(false);
         Mixer?.BackVoiceOnlyVolume();
-        if (m_LoadContext != null)
+        if (m_LoadContext is not null)
             CancelLoading();
         else
             FadeOut(FadeTimeFast);
@@ -176,7 +176,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
     /// Silences the radio, since something more important is heard now.
     void StopVoice(float fadeTime)
     {
-        if (!IsRelease || m_RadioPlayer == null)
+        if (!IsRelease || m_RadioPlayer is null)
             return;
         if (!m_RadioPlayer.Pause)
         {
@@ -200,7 +200,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
     {
         if (seconds > 0)
             yield return WaitFor.Seconds(seconds);
-        if (m_RadioPlayer != null)
+        if (m_RadioPlayer is not null)
             m_RadioPlayer.Pause = true;
     }
 
@@ -213,7 +213,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
 
     void Resume(float fadeTime)
     {
-        if (!IsRelease || IsPaused || !m_PrevPlaying || m_RadioPlayer == null)
+        if (!IsRelease || IsPaused || !m_PrevPlaying || m_RadioPlayer is null)
             return;
         m_PrevPlaying = false;
         GoOnTalking(FadeTimeSlow);

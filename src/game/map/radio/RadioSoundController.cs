@@ -19,7 +19,7 @@ public sealed class RadioSoundController(Mixer mixer, MainMixer.Control mainMixe
 
     public void MuteVoiceOnlyVolume()
     {
-        if (m_PrevSeVolume != null)
+        if (m_PrevSeVolume is not null)
             return;
         m_PrevSeVolume = GetVoiceOnlyVolume();
         mainMixer.ApplyParam(MainMixer.Param.ConfigVoiceOnlyVolume, AudioUtility.VolumeToDecibel(0, true));

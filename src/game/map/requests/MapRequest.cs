@@ -84,7 +84,7 @@ static class MapRequest
     public static void ForgetPassed<TResponse>(MapReportParam<TResponse> param) =>
         param.OnSuccess += _ =>
         {
-            if (param.Dispatcher != null)
+            if (param.Dispatcher is not null)
                 MapNetworkRequestPassedPosition.RemovePositionData(param.Dispatcher, param.PassedPositions);
         };
 }

@@ -92,9 +92,9 @@ public class CustomColorData : DataAsset
     {
         var found = m_ColorList.Find(entry => entry.ColorType == type);
         color =
-            found == null ? Color.Clear
+            found is null ? Color.Clear
             : isGray ? found.Color * Gray
             : found.Color;
-        return found != null;
+        return found is not null;
     }
 }

@@ -66,7 +66,7 @@ public class MapRoboUsedItemManager : Component
             m_Mgr.EffectController!.CreateBodyEffect(item.GetItemEffectType(), item.UseEffRef);
             SoundManager.I.PlaySe(item.GetEquipSE());
         }
-        if (item.IsEquiped && item.Model == null)
+        if (item.IsEquiped && item.Model is null)
             m_Mgr.Garage.Wear(item.GetEquipmentType(), item.GetModelID(), item.SetModel);
     }
 

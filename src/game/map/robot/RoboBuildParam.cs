@@ -124,8 +124,8 @@ public class RoboBuildParam
             : 0;
 
     public static ColorType[]? ConvertIntToColorType(int[]? colors) =>
-        colors == null ? null : Array.ConvertAll(colors, color => (ColorType)color);
+        colors is null ? null : Array.ConvertAll(colors, color => (ColorType)color);
 
     public static int[]? ConvertColorTypeToInt(ColorType[]? colors) =>
-        colors == null ? null : Array.ConvertAll(colors, color => (int)color);
+        colors is null ? null : Array.ConvertAll(colors, color => (int)color);
 }

@@ -41,7 +41,7 @@ public static partial class RoboBuilder
         int gray = 0
     )
     {
-        if (partsInfos == null)
+        if (partsInfos is null)
             return;
         colorTypes ??= GetDefaultColorTypes(pattern, customLeg);
         Color ColorAt(int place)

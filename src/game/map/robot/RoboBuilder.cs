@@ -142,7 +142,7 @@ public static partial class RoboBuilder
         where T : class
     {
         var loading = ResourceManager.I.Load<T>(path);
-        return (owner == null ? loading : loading.AddOwner(owner)).ToFuture();
+        return (owner is null ? loading : loading.AddOwner(owner)).ToFuture();
     }
 
     /// Paths in the order in which their models are placed: the body, the parts that there are, the mark.
@@ -201,7 +201,7 @@ public static partial class RoboBuilder
 
     static IFuture LoadIdle(PartsInfo part, string pathFormat, Transform owner)
     {
-        if (part.PartsModel == null)
+        if (part.PartsModel is null)
             return FutureHelper.Successed;
         var path = string.Format(pathFormat, part.ModelId);
         return ResourceManager

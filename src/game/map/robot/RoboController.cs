@@ -64,7 +64,7 @@ public partial class RoboController : Component
         m_MatCapType = param.MatCapType;
         m_HasEffects = param.IsCreateEffect;
         EquipEffCrtl = new RoboEquipEffectController(Transform);
-        pellModel.ActiveSelf = GetPartsInfo(EquipmentType.Backpack)!.PartsModel == null;
+        pellModel.ActiveSelf = GetPartsInfo(EquipmentType.Backpack)!.PartsModel is null;
         return m_HasEffects ? ApplyLeg() : RoboBuilder.StandIdly(partsInfos[0], partsInfos[1], Transform);
     }
 
@@ -148,7 +148,7 @@ public partial class RoboController : Component
     IFuture ApplyLeg()
     {
         var leg = GetPartsInfo(EquipmentType.Leg)!;
-        if (leg.PartsModel == null)
+        if (leg.PartsModel is null)
             return FutureHelper.Successed;
         return FutureHelper.Combine([
             EquipEffCrtl.SetLowerEffect(leg.PartsModel, LowerParam ?? new RoboCustomLowerParameter()),

@@ -37,7 +37,7 @@ public class RoboUsedItemEnemyBoost : RoboUsedItem
     public override void SetModel(SceneObject? model)
     {
         base.SetModel(model);
-        m_Steam = model == null ? [] : [.. model.GetAllInChildren<Particles>()];
+        m_Steam = model is null ? [] : [.. model.GetAllInChildren<Particles>()];
         model
             ?.GetOrAdd<AnimEventReceiver>()
             .SetTrigger(moment =>

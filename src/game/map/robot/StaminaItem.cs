@@ -22,7 +22,7 @@ public static class StaminaItem
     /// Uses an item once the server has taken it. Nothing happens when there is none.
     public static void Use(UserConsumableItem? item, IDispatcher dispatcher, Action? onUsed)
     {
-        if (item == null)
+        if (item is null)
             return;
         dispatcher.Dispatch(
             MapPlayerManager.ReceiveEvent.RequestUseItem,

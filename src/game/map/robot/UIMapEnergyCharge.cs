@@ -19,7 +19,7 @@ public class UIMapEnergyChargeParam
     public IMapPlayerListener PlayerListener;
 
     /// Asked anew each time: a gift may still come while the first words are heard.
-    public bool NotHasRecoverItem => UserManager.I.GetConsumableItem(ItemEffectType.StaminaRecovery) == null;
+    public bool NotHasRecoverItem => UserManager.I.GetConsumableItem(ItemEffectType.StaminaRecovery) is null;
 }
 
 /// The panel over the tent: how long the rest lasts, and how to end it.

@@ -26,7 +26,7 @@ public class UIUsedItem : Component
     {
         UsedItem = item;
         m_TimerText.Color = item.GetColor();
-        m_Btn.Interactable = dispatcher != null;
+        m_Btn.Interactable = dispatcher is not null;
         m_Btn.Clicked += () => dispatcher?.Dispatch(Event.OnClick, item);
         var (path, name) = item.GetIconAssetPath();
         m_IconHelper.Load(path, name);

@@ -21,7 +21,7 @@ public class MapAnimObserver : Component
 
     public void Initialize()
     {
-        if (m_Animator != null)
+        if (m_Animator is not null)
             return;
         m_Animator = Object.Get<Animator>();
         Enabled = false;
@@ -52,7 +52,7 @@ public class MapAnimObserver : Component
 
     protected override void OnFrame()
     {
-        if (m_Animator == null)
+        if (m_Animator is null)
             return;
         var now = m_Animator.Current(m_Layer);
         m_OnUpdate?.Invoke();

@@ -132,7 +132,7 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
         m_IsMove = false;
         if (!m_CanShowBoostCampaignBanner)
             return;
-        if (m_Announcement != null || m_IsDropState)
+        if (m_Announcement is not null || m_IsDropState)
         {
             m_IsShowedShowBoostCampaignBanner = true;
             m_BoostCampaignBanner!.SetOnClickBanner(OpenNews);

@@ -41,7 +41,7 @@ public partial class MapManager
         LatLng = StoredLocation ?? LocationManager.CurrentLatLng;
 
         var sawFirstLive = known?.IsPrevFirstWatchedLive ?? HasSeenFirstLive;
-        if (known != null)
+        if (known is not null)
             InitialState = known;
         else
             yield return AskInitialState();
@@ -74,13 +74,13 @@ public partial class MapManager
         if (MapHealthManager.IsValid())
             yield return AddSteps(param);
         MapNetworkInit.Request(param);
-        yield return WaitFor.Until(() => answer != null || IsError);
-        if (answer == null)
+        yield return WaitFor.Until(() => answer is not null || IsError);
+        if (answer is null)
             yield break;
         InitialState = answer;
         UserManager.I.ApplyUserStation(answer.UserDataSet?.UserStations);
         LatLng = StoredLocation ?? LatLng;
-        if (answer.MapDataSet != null)
+        if (answer.MapDataSet is not null)
             MasterDataManager.I.SetMapDataSet(answer.MapDataSet);
     }
 
@@ -191,7 +191,7 @@ public partial class MapManager
         UIManager.Push<UIMapMain>(UIMapMain.AssetPath, new UIMapMainParam { Map = this }, screen =>
             MainScreen = screen!
         );
-        yield return WaitFor.While(() => MainScreen == null);
+        yield return WaitFor.While(() => MainScreen is null);
 
         PlayerManager.Init(
             new MapPlayerParam

@@ -59,7 +59,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
     /// Queued, and not shown yet.
     int m_QuestProgressCount;
 
-    public bool IsDungeon => m_Places.DungeonListener?.InsideDungeon != null;
+    public bool IsDungeon => m_Places.DungeonListener?.InsideDungeon is not null;
 
     bool IsFree => !m_IsInterrupt && !m_IsPaused && !IsDungeon && !m_QuestListener.IsWaitNotice;
 
@@ -92,8 +92,8 @@ public class MapNoticeManager : Component, IUserDataSetListener
         if (dataSet.InAppNotificationList is not { Length: > 0 } news)
             return;
         var opened = (dataSet.OpenChildQuestLocation ?? m_QuestListener.OpenChildQuestLocation)?.QuestId;
-        var first = news.FirstOrDefault(notify => notify.Quest != null && notify.Quest.QuestId == opened);
-        if (first != null)
+        var first = news.FirstOrDefault(notify => notify.Quest is not null && notify.Quest.QuestId == opened);
+        if (first is not null)
             PushNotice(first);
         foreach (var notify in news)
             if (notify != first)
@@ -157,7 +157,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
         // More than talks and pauses can hold news back, such as a quest, so this looks in each frame.
         if (!m_NoticeRoot.ActiveSelf)
             GoOn();
-        if (m_CurrentNotice == null && IsFree && m_NoticeParamQueue.TryDequeue(out var notice))
+        if (m_CurrentNotice is null && IsFree && m_NoticeParamQueue.TryDequeue(out var notice))
             Show(notice);
     }
 
@@ -221,7 +221,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     void Hold()
     {
-        if (m_CurrentNotice == null)
+        if (m_CurrentNotice is null)
             return;
         m_CurrentNotice.PauseSequence();
         m_NoticeRoot.ActiveSelf = false;
@@ -229,7 +229,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     void GoOn()
     {
-        if (m_CurrentNotice == null || !IsFree)
+        if (m_CurrentNotice is null || !IsFree)
             return;
         m_NoticeRoot.ActiveSelf = true;
         m_CurrentNotice.ResumeSequence();

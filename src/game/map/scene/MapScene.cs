@@ -74,7 +74,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         Rendering.Settings.Push(BuiltIn.Load<OverrideSettings>("Settings/MapOverride")!, true);
         OutGameUIManager.Create(this, m_EventDispatcher);
         var homeStart = (int)MasterDataManager.I.GetTmpDataFromKey("HomeStartEpisodeNum");
-        var isPastStart = Param == null || Param.EpisodeNum >= homeStart;
+        var isPastStart = Param is null || Param.EpisodeNum >= homeStart;
         m_EventDispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
         yield return Resource.PreLoad();
 

@@ -25,7 +25,7 @@ public class MapUI3DManager : Component, IMapUI3DCreator
     [EventHandler(MapCameraManager.Event.CameraEnable)]
     public void ShowUI(bool isShow)
     {
-        if (m_Root != null)
+        if (m_Root is not null)
             m_Root.ActiveSelf = isShow;
     }
 

@@ -16,7 +16,7 @@ static class TitleCard
     public static IEnumerator Write(string title, string over, string under, Color? doors = null)
     {
         SceneObject? card = null;
-        for (int frame = 0; card == null && frame < MostFrames; frame++)
+        for (var frame = 0; card is null && frame < MostFrames; frame++)
         {
             yield return null;
             card = SceneObject.FindByName("TitleRoot");

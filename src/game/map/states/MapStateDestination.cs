@@ -70,7 +70,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
         m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Pause);
         if (Parameter is { IsBackStorySelect: false })
             m_TempParam = null;
-        if (m_TempParam != null)
+        if (m_TempParam is not null)
         {
             Parameter = m_TempParam;
             m_TempParam = null;
@@ -83,7 +83,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
     protected override void OnFinish()
     {
         m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Resume);
-        if (m_TempParam == null && !m_IsHeliportJump)
+        if (m_TempParam is null && !m_IsHeliportJump)
         {
             ShowUI();
             m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
@@ -124,7 +124,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
 
     static IWait? Until(IGoogleMapLoadListener? listener, Action<IGoogleMapLoadListener, Action> ask)
     {
-        if (listener == null)
+        if (listener is null)
             return null;
         var isDone = false;
         ask(listener, () => isDone = true);
@@ -192,13 +192,13 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
 
     void ReturnFromJump(MiniMapManager.GoStateJumpParam param)
     {
-        if (m_FirstEnterPrefectureTalk == null && param.ClearedQuests == null)
+        if (m_FirstEnterPrefectureTalk is null && param.ClearedQuests is null)
         {
             Manager.Dispatch(Transition.Main);
             return;
         }
         var main = new MapStateMainParam { ClearedQuests = param.ClearedQuests };
-        if (m_FirstEnterPrefectureTalk != null)
+        if (m_FirstEnterPrefectureTalk is not null)
             main.FirstEnterPrefectureEventParam = new MapStateRegionChangeParam
             {
                 Talk = m_FirstEnterPrefectureTalk,

@@ -256,7 +256,7 @@ public partial class MapStateMain
     void OnNoRankUp()
     {
         m_Dispatcher.Dispatch(Event.ShowHUDStatus);
-        if (Parameter?.MainEpisode == null)
+        if (Parameter?.MainEpisode is null)
             OnDropEnd();
         else
             m_Dispatcher.Dispatch(Event.RecoverEffect);
@@ -316,7 +316,7 @@ public partial class MapStateMain
     [EventHandler(ReceiveEvent.GoToDestination)]
     void GoToDestinationWithStories(MapStateDestinationParam param)
     {
-        if (Parameter != null)
+        if (Parameter is not null)
             param.SideEpisode = Parameter.SideEpisode;
         GoToDestination(param);
     }

@@ -193,10 +193,10 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     {
         FrameRates.Walk();
         m_IsRankUp = false;
-        if (Parameter != null && FollowParameter(Parameter) || ReOpen())
+        if (Parameter is not null && FollowParameter(Parameter) || ReOpen())
             return;
         if (
-            UserManager.I.GetCurrentEquipment(EquipmentType.Leg) != null
+            UserManager.I.GetCurrentEquipment(EquipmentType.Leg) is not null
             && UserManager.I.UserDataSet?.Stamina?.Amount <= 0
         )
         {
@@ -226,11 +226,11 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
             if (episode.HasMovePart)
                 m_DropCache = param.Drop;
             m_Dispatcher.Dispatch(Event.PlayStory, episode);
-            if (param.UserConsumableItem != null)
+            if (param.UserConsumableItem is not null)
                 AfterFishing(param.UserConsumableItem, isEnd: true);
             return true;
         }
-        if (param.FirstEnterPrefectureEventParam != null)
+        if (param.FirstEnterPrefectureEventParam is not null)
             Manager.Dispatch(Transition.RegionChange, param.FirstEnterPrefectureEventParam);
         if (EffectOf(param.UserConsumableItem) == ItemEffectType.Fishing)
             m_Dispatcher.Dispatch(MapFishingManager.ReceiveEvent.ShowFishingRod, true);
@@ -247,7 +247,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
             GoToDrop(drop, param.IsEscapeNamedArea);
             return true;
         }
-        if (param.UserConsumableItem == null || !AfterFishing(param.UserConsumableItem, isEnd: false))
+        if (param.UserConsumableItem is null || !AfterFishing(param.UserConsumableItem, isEnd: false))
             return false;
         m_Dispatcher.Dispatch(Event.ShowHUDStatus);
         return true;
@@ -311,7 +311,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         var rod = UserManager.I.UserConsumeItemList?.Find(item =>
             item.UserConsumableItemId == used.UserConsumableItemId
         );
-        if (rod == null)
+        if (rod is null)
             return false;
         if (isEnd)
             m_Dispatcher.Dispatch(UIMapFishing.Event.Back);

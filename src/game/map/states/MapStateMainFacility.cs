@@ -15,7 +15,7 @@ public class MapStateMainFacility : MapSubState<MapStateMain>, IRequireParameter
 
     protected override void OnStart()
     {
-        if (Parameter != null)
+        if (Parameter is not null)
             m_Dispatcher.Dispatch(Event.Start, Parameter);
         m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
         m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Resume);

@@ -36,9 +36,9 @@ public partial class MapEpisodeManager
         // In the days after the story nobody waits for the robot.
         if (episode.ClearConditionType == ClearConditionType.WorldAfterClear)
             return;
-        if (way.DestinationNamedArea == null)
+        if (way.DestinationNamedArea is null)
         {
-            if (way.DestinationSignboard == null)
+            if (way.DestinationSignboard is null)
                 LoadEpisode(ToWorld(way.DestinationLatitude, way.DestinationLongitude), s_FacingSouth, false, null);
             return;
         }
@@ -123,7 +123,7 @@ public partial class MapEpisodeManager
     public void StartEpisode()
     {
         m_Dispatcher!.Dispatch(Event.StartEpisode, MainEpisode);
-        if (MainEpisode == null || UserMainEpisode is not { } way)
+        if (MainEpisode is null || UserMainEpisode is not { } way)
             return;
         LoadFieldEpisode();
         ShowMission(MainEpisode);
@@ -158,7 +158,7 @@ public partial class MapEpisodeManager
             || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
         )
             return;
-        if (FarGoal == null)
+        if (FarGoal is null)
             LeadTo(episode, way, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
         else
             Run(LeadToStation(episode, way));
@@ -169,7 +169,7 @@ public partial class MapEpisodeManager
 
     /// Where the robot walks for the story: to its end, or first to a train.
     public LatLng? NextGoal =>
-        FarGoal != null ? m_Station
+        FarGoal is not null ? m_Station
         : UserMainEpisode is { } way ? new LatLng(way.DestinationLatitude, way.DestinationLongitude)
         : null;
 

@@ -50,7 +50,7 @@ public partial class MapEpisodeManager
     {
         if (HasMissedEnding)
             yield return PlayEnding(transition);
-        if (MainEpisode == null || IsCleared)
+        if (MainEpisode is null || IsCleared)
         {
             transition?.SetLayer((int)Layer.UI);
             if (MainEpisode?.ClearConditionType == ClearConditionType.ShowSignboard)
@@ -63,7 +63,7 @@ public partial class MapEpisodeManager
             var start = SendEpisodeStartRequest(MainEpisode);
             yield return start.WaitForCompletion();
             // The server has refused: the player walks, and the story waits for the next visit.
-            if (start.Value == null)
+            if (start.Value is null)
             {
                 MainEpisode = null;
                 WalkWithoutStory();
@@ -192,7 +192,7 @@ public partial class MapEpisodeManager
 
     void Begin(EpisodeStartResponse? response)
     {
-        if (response == null)
+        if (response is null)
             return;
         m_Dispatcher!.Dispatch(Event.GoStateStorySelect, response.MainEpisode);
         m_ImmidiateBoss = !response.MainEpisode.HasMovePart;
@@ -210,7 +210,7 @@ public partial class MapEpisodeManager
     }
 
     void WaitForQuests() =>
-        m_AfterQuests = MainEpisode == null ? null : new MainEpisode { MainEpisodeId = MainEpisode.MainEpisodeId + 1 };
+        m_AfterQuests = MainEpisode is null ? null : new MainEpisode { MainEpisodeId = MainEpisode.MainEpisodeId + 1 };
 
     /// Goes on with the story once the player has done his first quest.
     void GoOnAfterQuests()
@@ -240,7 +240,7 @@ public partial class MapEpisodeManager
     bool IsOnTheStreet =>
         m_Map.PlayerManager.IsCurrentDefault
         && m_Map.UIManager.Peak is UIMapMain
-        && m_Map.PoiManager.DungeonListener?.InsideDungeon == null;
+        && m_Map.PoiManager.DungeonListener?.InsideDungeon is null;
 
     /// Waits for the walk, since the player may have come to something else meanwhile.
     IEnumerator BeginOnWalk(EpisodeStartResponse? response)
@@ -301,7 +301,7 @@ public partial class MapEpisodeManager
                 (script, error) =>
                 {
                     m_Dispatcher!.Dispatch(Event.CreateEventComplete);
-                    if (script == null)
+                    if (script is null)
                     {
                         AppLog.Event.Warning("{0}", error?.Message);
                         EndWithoutScript();
@@ -387,7 +387,7 @@ public partial class MapEpisodeManager
             .Observe(
                 (script, error) =>
                 {
-                    if (script == null)
+                    if (script is null)
                     {
                         AppLog.Event.Warning("{0}", error?.Message);
                         End();

@@ -99,7 +99,7 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
 
     public void Notify(UserDataSet dataSet)
     {
-        if (dataSet.UserMainEpisode != null)
+        if (dataSet.UserMainEpisode is not null)
             SetMainEpisode(MainEpisode, dataSet.UserMainEpisode);
     }
 

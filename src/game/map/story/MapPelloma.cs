@@ -66,7 +66,7 @@ public class MapPelloma : Component
     /// Puts everybody back on his place when the world's origin has moved. In a dungeon nothing moves.
     public void MoveFloatOrigin()
     {
-        if (m_Ground == null)
+        if (m_Ground is null)
             return;
         Transform.Position = m_Map.GoogleMapManager.FromLatLngToVector3(m_Place, true);
         m_Ground.Reset();
@@ -75,7 +75,7 @@ public class MapPelloma : Component
     /// Puts people on their places. Bosses bring their own looks.
     void Fill(SceneObject holder, GuideObjectType type, int id)
     {
-        int[] performers = type switch
+        var performers = type switch
         {
             GuideObjectType.Pelloma => [id],
             GuideObjectType.EpisodeOnly => m_Episode.PellomaIds,
@@ -117,10 +117,10 @@ public class MapPelloma : Component
         var met = m_ToMeet.Find(chara =>
             ((chara.Transform.Position - robot) with { Y = 0 }).Length() < MeetingDistance
         );
-        if (met == null)
+        if (met is null)
         {
             // A way that the player has chosen himself comes first.
-            if (m_Map.DestinationManager.MapDestination == null)
+            if (m_Map.DestinationManager.MapDestination is null)
                 m_Map.EpisodeManager.LeadTo(Nearest(robot));
             return;
         }

@@ -35,7 +35,7 @@ public class MapPellomaChara : Component
     public void Greet()
     {
         IsMet = true;
-        if (m_CircleRoot != null)
+        if (m_CircleRoot is not null)
             m_CircleRoot.Object.ActiveSelf = false;
         RemoveSign();
     }
@@ -93,7 +93,7 @@ public class MapPellomaChara : Component
             var way = robot.PlayerPos - Transform.Position;
             Transform.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
         }
-        if (m_CircleRoot != null)
+        if (m_CircleRoot is not null)
             m_CircleRoot.LocalAngles += new Vector3(0, 0, RingDegreesASecond * Clock.Delta);
     }
 }

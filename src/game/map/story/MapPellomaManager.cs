@@ -113,7 +113,7 @@ public class MapPellomaManager : Component
     {
         if (enemy is { IsEpisodeEnemy: true } && m_Pelloma.Exists())
         {
-            var isPartOver = m_Map.EpisodeManager.MainEpisode == null;
+            var isPartOver = m_Map.EpisodeManager.MainEpisode is null;
             if (enemy.IsDeath || isPartOver)
                 UnloadModel();
             else

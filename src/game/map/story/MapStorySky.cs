@@ -13,9 +13,9 @@ public class MapStorySky : Component
         var story = m_Map.Exists() ? m_Map.EpisodeManager : null;
         var way = story?.MainEpisode?.EpisodeNum == m_Chapter && !story.IsCleared ? story.UserMainEpisode : null;
         foreach (var thing in Object.Children)
-            if (thing.ActiveSelf != (way != null))
-                thing.ActiveSelf = way != null;
-        if (way == null)
+            if (thing.ActiveSelf != (way is not null))
+                thing.ActiveSelf = way is not null;
+        if (way is null)
             return;
         var goal = new LatLng(way.DestinationLatitude, way.DestinationLongitude);
         var there = m_Map!.GoogleMapManager.FromLatLngToVector3(goal, true) - Transform.Position;

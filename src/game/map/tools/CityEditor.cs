@@ -58,7 +58,7 @@ public class CityEditor : MapTester, IMapTimeZoneListener
 
     protected override void OnFrame()
     {
-        if (m_GoogleMapManager == null)
+        if (m_GoogleMapManager is null)
             return;
         if ((m_Robot.Position with { Y = 0 }).Length() > OriginStep)
             MoveOrigin();

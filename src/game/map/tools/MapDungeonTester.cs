@@ -52,14 +52,14 @@ public class MapDungeonTester : MapTester
 
     protected override void OnFrame()
     {
-        if (m_Camera == null)
+        if (m_Camera is null)
             return;
         if (Drawing.Daytime != m_Hour)
             Drawing.Daytime = m_Hour;
         m_Camera.Background = Drawing.FogColor;
         Walk(s_CameraPosition, s_CameraAngle);
         m_Sight.Look(m_Camera.Transform.Position, m_Robot.Position);
-        if (m_EffectRoot != null)
+        if (m_EffectRoot is not null)
             m_EffectRoot.Position = m_Robot.Position;
         if (!Input.Pressed(Key.G))
             return;

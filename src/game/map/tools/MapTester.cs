@@ -40,7 +40,7 @@ public abstract class MapTester : Component
         foreach (var other in Camera.All.ToArray())
             other.Enabled = other == m_Camera;
         foreach (var other in SceneObject.FindAll<Light>())
-            other.Enabled = other.Object.GetInParents<MapTester>() != null;
+            other.Enabled = other.Object.GetInParents<MapTester>() is not null;
     }
 
     static float Axis(Key more, Key less) => (Input.Held(more) ? 1 : 0) - (Input.Held(less) ? 1 : 0);

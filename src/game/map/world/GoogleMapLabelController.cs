@@ -41,7 +41,7 @@ public class GoogleMapLabelController : Component, IGoogleMapLabelListener
     public void GenerateSegmentName(MapFeatureArgs args, int zoomLevel, IGoogleMapServiceCoord coord)
     {
         if (
-            m_IconListener == null
+            m_IconListener is null
             || args.Name == ""
             || args.Name.All(char.IsDigit)
             || (MapSegmentUsage)args.Usage
@@ -74,8 +74,8 @@ public class GoogleMapLabelController : Component, IGoogleMapLabelListener
     /// The longest edge of a line, and the first of equal ones.
     static (Vector2 From, Vector2 To) LongestEdge(Vector2[] line)
     {
-        int longest = 0;
-        for (int i = 1; i + 1 < line.Length; i++)
+        var longest = 0;
+        for (var i = 1; i + 1 < line.Length; i++)
             if (
                 Vector2.DistanceSquared(line[i], line[i + 1])
                 > Vector2.DistanceSquared(line[longest], line[longest + 1])

@@ -29,7 +29,7 @@ public partial class GoogleMapManager
 
     void LoadGround(int fieldId, PlaceType placeType)
     {
-        string name = $"Ground{fieldId:D2}_{placeType}_{TimeZone}";
+        var name = $"Ground{fieldId:D2}_{placeType}_{TimeZone}";
         ResourceManager
             .I.Load<MapGroundData>(GroundFolder + name)
             .ObserveSuccess(data =>
@@ -45,7 +45,7 @@ public partial class GoogleMapManager
     [EventHandler(MapCityManager.Event.ChangeGround)]
     void OnChangeGround(PlaceType placeType)
     {
-        int fieldId = FieldHere;
+        var fieldId = FieldHere;
         if (fieldId == m_FieldId && placeType == m_PlaceType)
             return;
         if (fieldId != m_FieldId)
@@ -90,7 +90,7 @@ public partial class GoogleMapManager
     [EventHandler(MapCameraManager.Event.CameraEnable)]
     void OnCameraEnable(bool isEnable)
     {
-        if (isEnable && !m_IsDungeon && m_GroundData != null)
+        if (isEnable && !m_IsDungeon && m_GroundData is not null)
             ApplyHour(m_GroundData);
     }
 
@@ -106,13 +106,13 @@ public partial class GoogleMapManager
     [EventHandler(ReceiveEvent.RefreshFog)]
     void RefreshFog()
     {
-        if (m_GroundData != null)
+        if (m_GroundData is not null)
             ApplyFog(m_GroundData);
     }
 
     void LoadSkyDome(MapGroundData data)
     {
-        bool isActive = m_SkyDome?.Object.ActiveSelf ?? true;
+        var isActive = m_SkyDome?.Object.ActiveSelf ?? true;
         if (m_SkyDome.Exists())
             m_SkyDome.Object.Destroy();
         m_SkyDome = null;
@@ -171,17 +171,17 @@ public partial class GoogleMapManager
     {
         if (m_SkyDome.Exists())
             m_SkyDome.Transform.Position = param.Position;
-        if (m_GroundData != null)
+        if (m_GroundData is not null)
             MoveHorizon(param.Position);
     }
 
     /// Far out the water mirrors the horizon.
     void MoveHorizon(Vector3 position)
     {
-        float wanted = IsHitWater(position)
+        var wanted = IsHitWater(position)
             ? 1 - Math.Clamp((GetWaterDistance(position) - ShoreNear) / ShoreWidth, 0, 1)
             : 1;
-        float rate = float.Lerp(
+        var rate = float.Lerp(
             m_TerrainMaterial.Values.GetFloat("_HorizonRampRate"),
             wanted,
             1 - MathF.Pow(0.5f, Clock.Delta * 60)
@@ -197,7 +197,7 @@ public partial class GoogleMapManager
     [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
     void OnUpdateTargetCamera(Transform camera)
     {
-        float height = (camera.Object.Parent?.Transform ?? camera).Position.Y;
+        var height = (camera.Object.Parent?.Transform ?? camera).Position.Y;
         if (m_IsShooting || height == m_OldCameraY)
             return;
         m_FogController.SetEndDistance(height * MapScaleInverse.Y);
@@ -210,7 +210,7 @@ public partial class GoogleMapManager
         m_IsShooting = true;
         if (param.Enemy is { } enemy)
             m_Town.MakeRoom(enemy.Pos);
-        if (m_GroundData == null || !m_SkyDome.Exists())
+        if (m_GroundData is null || !m_SkyDome.Exists())
             return;
         m_SkyDome.Slide(m_GroundData.SkyDomeOffsetForShooting, m_GroundData.SkyDomeTillingForShooting, ShootingSkyTime);
         m_SkyDome.OnShooting(true);

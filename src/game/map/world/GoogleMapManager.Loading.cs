@@ -12,7 +12,7 @@ public partial class GoogleMapManager
 
     IEnumerator LoadMap()
     {
-        while (m_GroundData == null)
+        while (m_GroundData is null)
             yield return null;
         while (true)
         {
@@ -86,7 +86,7 @@ public partial class GoogleMapManager
     [EventHandler(MapControllerCameraInput.Event.UpdateViewport)]
     void OnUpdateViewport(Transform? target)
     {
-        if (target != null)
+        if (target is not null)
             m_LastLoadPos = target.Position * MapScaleInverse;
         m_IsLoad = true;
     }

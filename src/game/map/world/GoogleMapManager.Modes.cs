@@ -38,7 +38,7 @@ public partial class GoogleMapManager
         m_IsDungeon = m_IsUnderground = false;
         // before the ground brings a sky of its own, which stays as this one is
         ShowFar(true);
-        if (m_GroundData != null)
+        if (m_GroundData is not null)
             ApplyGround(m_GroundData);
         CheckDungeon();
     }
@@ -57,7 +57,7 @@ public partial class GoogleMapManager
     void OnFinishFacility()
     {
         ShowFar(true);
-        if (m_GroundData != null)
+        if (m_GroundData is not null)
             ApplyGround(m_GroundData);
         m_FogController.SetEnable(true);
     }

@@ -77,7 +77,7 @@ public partial class GoogleMapManager
     }
 
     /// True until the ground round the last place is there.
-    public bool IsMainLoading => m_GroundData == null || m_IsLoad || m_MainTiles.IsLoading;
+    public bool IsMainLoading => m_GroundData is null || m_IsLoad || m_MainTiles.IsLoading;
 
     public static string CacheFolder => Path.Combine(Device.CacheFolder, "Google.Maps");
 

@@ -31,7 +31,7 @@ public class LocationManager : Component, IMapLocationListener
     {
         if (!UserPermissionUtility.HasPermission(UserAuthType.Location))
         {
-            bool isGranted = false;
+            var isGranted = false;
             yield return AskPermission(granted => isGranted = granted);
             if (!isGranted)
             {
@@ -46,7 +46,7 @@ public class LocationManager : Component, IMapLocationListener
         }
         Location.Start(m_DesiredAccuracyInMeters, m_UpdateDistanceInMeters);
         m_LockHandle = UIManager.I.Indicator?.ShowConnecting(true);
-        double start = Clock.RealTime;
+        var start = Clock.RealTime;
         while (Location.State == LocationState.Starting && Clock.RealTime - start < LongestStart)
             yield return null;
         if (Location.State == LocationState.Running)
@@ -67,8 +67,8 @@ public class LocationManager : Component, IMapLocationListener
     /// Asks for the permission. The first time the player reads why before, and what he can do after a refusal; later he is shown the way into the settings.
     IEnumerator AskPermission(Action<bool> answered)
     {
-        string reason = MessageDataManager.I.GetMessage(CommonData.PermissionLocationUseDialogMessage);
-        bool isFirst = !SaveData.I.Permission.IsLocationExplained;
+        var reason = MessageDataManager.I.GetMessage(CommonData.PermissionLocationUseDialogMessage);
+        var isFirst = !SaveData.I.Permission.IsLocationExplained;
         if (isFirst)
         {
             SaveData.I.Permission.SetIsLocationExplained(true);
@@ -76,7 +76,7 @@ public class LocationManager : Component, IMapLocationListener
             yield return Show(CommonData.PermissionLocationUseDialogMessage);
         }
         var request = UserPermissionUtility.RequestPermission(UserAuthType.Location, "", reason);
-        bool isGranted = false;
+        var isGranted = false;
         request.ObserveSuccess(granted => isGranted = granted);
         yield return request.WaitForCompletion();
         answered(isGranted);

@@ -38,7 +38,7 @@ public class MapMaterialManager : Component, IMapMaterialListener
     public void Entry(Renderer ren, OutLineSize outLineSize)
     {
         var materials = ren.Materials.ToArray();
-        for (int i = 0; i < materials.Length; i++)
+        for (var i = 0; i < materials.Length; i++)
         {
             if (materials[i] is not { } material)
                 continue;
@@ -47,7 +47,7 @@ public class MapMaterialManager : Component, IMapMaterialListener
             shared.Counter++;
             materials[i] = shared.Material;
         }
-        if (!materials.Any(material => material != null))
+        if (!materials.Any(material => material is not null))
             return;
         ren.Materials = materials;
         ren.Object.Add<MapMaterialOwner>().Init(this, ren);
@@ -56,7 +56,7 @@ public class MapMaterialManager : Component, IMapMaterialListener
     Material Copy(Material material, OutLineSize outLineSize)
     {
         var copy = new Material(material);
-        if (outLineSize == OutLineSize.None || m_OutlineShader == null || material.Shader.AssetName != MatCap)
+        if (outLineSize == OutLineSize.None || m_OutlineShader is null || material.Shader.AssetName != MatCap)
             return copy;
         copy.Shader = m_OutlineShader;
         copy.Values.Set("_OutLineSize", OutLineSizeDefault);
@@ -66,7 +66,7 @@ public class MapMaterialManager : Component, IMapMaterialListener
     public void Remove(Renderer ren)
     {
         foreach (var material in ren.Materials)
-            if (material != null && m_List.TryGetValue(material.AssetName, out var shared) && --shared.Counter <= 0)
+            if (material is not null && m_List.TryGetValue(material.AssetName, out var shared) && --shared.Counter <= 0)
                 m_List.Remove(material.AssetName);
     }
 }
@@ -85,7 +85,7 @@ public class MapMaterialOwner : Component
 
     protected override void OnDestroyed()
     {
-        if (m_Manager.Exists() && m_Renderer != null)
+        if (m_Manager.Exists() && m_Renderer is not null)
             m_Manager.Remove(m_Renderer);
     }
 }

@@ -9,7 +9,7 @@ public abstract class MyRoomCameraCtrl(MyRoomCameraDelay delay)
 
     public void RegistInput()
     {
-        if (m_InputHandler != null)
+        if (m_InputHandler is not null)
             return;
         m_InputHandler = new InputHandler(ignoreUITouch: true);
         m_InputHandler.Regist(OnSwipeImpl, OnPinchImpl, OnDoubleSwipeImpl);

@@ -61,7 +61,7 @@ public class MyRoomViewPoint : Component
 
     void SetSpeed(float speed)
     {
-        if (m_Animator != null)
+        if (m_Animator is not null)
             m_Animator.Speed = speed;
     }
 }

@@ -28,7 +28,7 @@ public class MyRoomEditDecorationState : MyRoomState<MyRoomEditState>
     [EventHandler(UIMyRoomEdit.Event.PanelCancel)]
     public void OnPanelCancelEditEvent()
     {
-        if (m_currentDecoration != null)
+        if (m_currentDecoration is not null)
             Floor.ChangeDecoration(m_currentDecoration);
         ParentState.ClosePanel();
         Manager.Dispatch(Transition.EditIdle, true);

@@ -45,7 +45,7 @@ public class MyRoomEditIdleState : MyRoomState<MyRoomEditState>, IRequireParamet
     public void OnTouchActorEditEvent()
     {
         Objects.TouchActorInstance();
-        if (Objects.EditInstance != null)
+        if (Objects.EditInstance is not null)
             ToObjectSelect();
     }
 

@@ -24,7 +24,7 @@ public partial class MyRoomEditState : MyRoomState
     public MyRoomShopItem? SelectItem { get; set; }
 
     /// The screen is open.
-    public bool IsReady => m_uiMyRoomEdit != null;
+    public bool IsReady => m_uiMyRoomEdit is not null;
 
     protected override void OnStart()
     {

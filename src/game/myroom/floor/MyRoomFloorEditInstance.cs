@@ -73,7 +73,7 @@ public class MyRoomFloorEditInstance : MyRoomFloorInstance
     {
         if (isShown)
             thing ??= create(Transform);
-        if (thing != null)
+        if (thing is not null)
             thing.ActiveSelf = isShown;
     }
 
@@ -81,7 +81,7 @@ public class MyRoomFloorEditInstance : MyRoomFloorInstance
     {
         if (isShown)
             effect ??= MyRoomFloorEffect.Create(Transform, isLock);
-        if (effect == null)
+        if (effect is null)
             return;
         m_floorEffect = isShown ? effect : null;
         effect.Object.ActiveSelf = isShown;

@@ -65,7 +65,7 @@ public partial class MyRoomFloorGenerator<T>
             m_WallMaterial[side] = new Material(material);
             foreach (var wall in m_WallRenderer[side])
                 wall.Material = m_WallMaterial[side];
-            if (last == null)
+            if (last is null)
                 continue;
             ObjectTransparentBase.DisposeMaterial(last);
             m_WallTransparent[side]?.ChangeRenderer(m_WallRenderer[side]);

@@ -115,7 +115,7 @@ public partial class MyRoomFloorGenerator<T>
                     m_FloorInfo[x + dx, y + dy].IsPlusEnable = true;
                 SetupWall(x, y, side, isWall);
             }
-            if (m_UnlockMap == null || m_UnlockMap[info.Index] != unlockMap[info.Index])
+            if (m_UnlockMap is null || m_UnlockMap[info.Index] != unlockMap[info.Index])
                 ChangePlacement(x, y, info.IsOpen);
             info.IsMinusEnable = info.IsOpen && !info.IsFix;
             m_FloorInstance[x, y].SetTile(info.IsOpen);

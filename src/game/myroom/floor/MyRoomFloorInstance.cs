@@ -30,7 +30,7 @@ public class MyRoomFloorInstance : Component
     {
         if (isEnable)
             m_tileObject ??= OnCreateTile(Transform);
-        if (m_tileObject != null)
+        if (m_tileObject is not null)
             m_tileObject.ActiveSelf = isEnable;
     }
 

@@ -15,7 +15,7 @@ public static class MyRoomUtility
 
     /// Without a master record the room has no floor.
     public static MyRoomFloorSetting CreateFloorSetting(MyRoomSetting? master) =>
-        master == null
+        master is null
             ? new()
             : new()
             {

@@ -16,7 +16,7 @@ public class MyRoomAvatar : Component
     /// Builds the user's own robot.
     public IEnumerator Setup()
     {
-        if (UserManager.IsValid() && UserManager.I.UserCharacter != null)
+        if (UserManager.IsValid() && UserManager.I.UserCharacter is not null)
             yield return Build(UserManager.I.GetUserRoboParam());
     }
 

@@ -341,7 +341,7 @@ public partial class MyRoomObjectManager
     /// The edit is over, however it ended.
     public void ClearTouchObject()
     {
-        if (EditInstance != null)
+        if (EditInstance is not null)
         {
             InstanceSetAlpha(EditInfo, m_childInfoList, 1);
             SetInstanceMarkerActive(EditInfo, false);

@@ -25,8 +25,8 @@ public partial class MyRoomObjectManager
     public void OnTouchEvent(Vector3 position)
     {
         var touched = FindObjectFromScreenPoint(position);
-        IsTouchOnInstance = touched != null;
-        if (touched != null)
+        IsTouchOnInstance = touched is not null;
+        if (touched is not null)
             TouchInstance(touched);
     }
 
@@ -44,7 +44,7 @@ public partial class MyRoomObjectManager
         {
             if (!instance.IsTouchable)
                 continue;
-            if (first == null)
+            if (first is null)
             {
                 first = instance;
                 SetupChildObjectList(RoomInfoList[first.Id], m_childInfoList);

@@ -64,7 +64,7 @@ public partial class MyRoomObjectManager
             return false;
         var actor = GetActorInstance()?.Info;
         // The robot takes no cell, so it could stand in him too.
-        return actor != null && IsBehind(info, actor, CellsBehindActor, isInside: true)
+        return actor is not null && IsBehind(info, actor, CellsBehindActor, isInside: true)
             || RoomInfoList.Values.Any(other =>
                 other != actor
                 && other.ManageId != info.ManageId

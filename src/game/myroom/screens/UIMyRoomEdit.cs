@@ -70,7 +70,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
     Action? m_onPanelUpdate;
     RunningTask? m_PopIn;
 
-    bool IsPanelOpen => m_onPanelUpdate != null;
+    bool IsPanelOpen => m_onPanelUpdate is not null;
 
     public override bool GetMultiTouchBlockSetting() => false;
 

@@ -29,7 +29,7 @@ public class UIMyRoomColorFilterItem : ScrollViewItemBase<UIMyRoomColorFilterIte
 
     protected override void OnFrame()
     {
-        if (Info != null)
+        if (Info is not null)
             m_onObject.ActiveSelf = Info.IsActive;
     }
 

@@ -35,7 +35,7 @@ public class UIMyRoomTabItem : UIListAnimationItemCommon<UIMyRoomTabItem.Param>
 
     protected override void OnFrame()
     {
-        if (m_Param != null && CheckNotifyFlag(MyRoomTabItemInfo.FlagSelectUpdate))
+        if (m_Param is not null && CheckNotifyFlag(MyRoomTabItemInfo.FlagSelectUpdate))
             SetSelect(Info.IsSelect);
     }
 

@@ -104,7 +104,7 @@ public sealed class ApiHandler : Component
         where TReq : class, new()
         where TRes : class
     {
-        yield return mock == null ? request.Send() : null;
+        yield return mock is null ? request.Send() : null;
         var response = mock ?? request.Finish();
         options.Logger.LogResponse(response, options.Serializer);
         yield return ResponseRoutine(api, response);
@@ -165,7 +165,7 @@ public sealed class ApiHandler : Component
             HandleIgnoreError(api, response);
             yield break;
         }
-        if (response.IsTimeout && OnTimeoutGlobal != null)
+        if (response.IsTimeout && OnTimeoutGlobal is not null)
         {
             HandleTimeout(api, response);
             yield break;
@@ -247,7 +247,7 @@ public sealed class ApiHandler : Component
         HandleEventCallbacks(args, api.OnResponse, OnResponseGlobal);
         HandleEventCallbacks(args, api.OnException, OnExceptionGlobal);
         HandleEventCallbacks(args, api.OnComplete, OnCompleteGlobal);
-        if (api.OnException == null && OnExceptionGlobal == null)
+        if (api.OnException is null && OnExceptionGlobal is null)
             ExceptionDispatchInfo.Throw(exception);
     }
 

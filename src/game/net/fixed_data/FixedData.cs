@@ -37,7 +37,7 @@ public sealed class FixedData : FixedDataList, IDisposable
                 {
                     if (m_Disposed)
                         return;
-                    if (error != null)
+                    if (error is not null)
                     {
                         AppGameScene.Alert(ErrorCode.FIXED_DATA_ERROR);
                         return;

@@ -47,7 +47,7 @@ sealed class FixedDataLoader : Component, IDisposable
     {
         var cached = Task.Run(() => m_Cache.TryRead(summary));
         yield return cached;
-        if (cached.Result != null)
+        if (cached.Result is not null)
         {
             future.Success(cached.Result);
             yield break;
@@ -55,7 +55,7 @@ sealed class FixedDataLoader : Component, IDisposable
 
         using var request = new FixedDataRequest(m_Version, m_PlatformType, summary, AskForRetry);
         yield return request.Download();
-        if (request.Data == null)
+        if (request.Data is null)
         {
             Fail(summary, future, request.Error!);
             yield break;

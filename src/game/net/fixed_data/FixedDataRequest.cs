@@ -28,7 +28,7 @@ sealed class FixedDataRequest(
         {
             m_Request = Send();
             yield return WaitForEnd(m_Request);
-            if (Data != null || m_RetryCount >= MostRetries)
+            if (Data is not null || m_RetryCount >= MostRetries)
                 yield break;
 
             // Tries without a network don't count.
@@ -74,7 +74,7 @@ sealed class FixedDataRequest(
             }
             yield return null;
         }
-        if (call.Error != null)
+        if (call.Error is not null)
             Error = new IOException("WebRequest Download Error: " + call.Error);
         else if (FixedDataCache.IsIntact(summary, call.Answer.ToArray()))
             Data = call.Answer.ToArray();

@@ -62,7 +62,7 @@ public sealed class FormatWriter(Stream stream)
 
     public void Write(string? value)
     {
-        if (value == null)
+        if (value is null)
         {
             WriteNil();
             return;
@@ -77,7 +77,7 @@ public sealed class FormatWriter(Stream stream)
 
     public void Write(byte[]? value)
     {
-        if (value == null)
+        if (value is null)
         {
             WriteNil();
             return;

@@ -13,7 +13,7 @@ public static class AndroidUtility
         try
         {
             using var found = packages.Call<PhoneObject?>("getApplicationInfo", name, 0);
-            return found != null;
+            return found is not null;
         }
         catch (PhoneException)
         {

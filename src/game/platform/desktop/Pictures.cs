@@ -17,7 +17,7 @@ public sealed class ImagePicker
 
     void Answer(string? file)
     {
-        if (file == null)
+        if (file is null)
             listener?.Report("OnCancel");
         else
             listener?.Report("OnPicked", file);
@@ -86,7 +86,7 @@ public sealed class ImageUtility
     }
 
     static void Report(object listener, string? file) =>
-        ((PhoneProxy)listener).Report("OnRegistered", file != null, file == null ? "" : new Uri(file).AbsoluteUri);
+        ((PhoneProxy)listener).Report("OnRegistered", file is not null, file is null ? "" : new Uri(file).AbsoluteUri);
 }
 
 /// A desktop shares by hand: the text lies on the clipboard, and a folder opens that holds nothing but shared pictures.

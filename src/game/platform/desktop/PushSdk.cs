@@ -42,7 +42,7 @@ public sealed class PushSdk : Component
         {
             using var call = new WebCall(Address("register"), "POST").Send();
             yield return call;
-            if (call.Error == null && token.Length == 0)
+            if (call.Error is null && token.Length == 0)
             {
                 token = call.Text;
                 TokenReceived?.Invoke(token);
@@ -67,7 +67,7 @@ public sealed class PushSdk : Component
         {
             using var call = new WebCall(Address($"next?token={token}")) { TimeoutSeconds = WaitSeconds };
             yield return call.Send();
-            if (call.Error != null)
+            if (call.Error is not null)
                 yield return WaitFor.RealSeconds(SecondsAfterFailure);
             else if (call.Status == 200 && JsonSerializer.Deserialize<PushMessage>(call.Text, Names) is { } message)
                 MessageReceived?.Invoke(message);

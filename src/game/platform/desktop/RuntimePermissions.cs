@@ -13,7 +13,7 @@ public sealed class RuntimePermissionManager(PlayerActivity activity)
     const string Granted = "granted",
         Denied = "denied";
 
-    public bool IsReady() => activity != null;
+    public bool IsReady() => activity is not null;
 
     public static bool HasPermission(object activity, string permission) => Answer(permission) == Granted;
 
@@ -76,7 +76,7 @@ public sealed class RuntimePermissionRequest(string permission, bool needsExplan
     /// One that comes after the end hears of it too.
     public void AddOnFinishedListener(object listener)
     {
-        if (answer != null)
+        if (answer is not null)
             Tell((PhoneProxy)listener);
         else
             listeners.Add((PhoneProxy)listener);
@@ -84,7 +84,7 @@ public sealed class RuntimePermissionRequest(string permission, bool needsExplan
 
     internal void Finish(bool isGranted)
     {
-        if (answer != null)
+        if (answer is not null)
             return;
         answer = isGranted;
         listeners.ForEach(Tell);

@@ -41,7 +41,7 @@ static class NativeUtilAndroid
             {
                 using var service = NativeBridge.GetSystemService("CONNECTIVITY_SERVICE");
                 using var network = service.Call<PhoneObject?>("getActiveNetworkInfo");
-                return network != null && network.Call<bool>("isConnected");
+                return network is not null && network.Call<bool>("isConnected");
             },
             false
         );

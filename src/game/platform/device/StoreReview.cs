@@ -43,7 +43,7 @@ static class StoreReview
         var context = SynchronizationContext.Current;
         void Answer(bool result)
         {
-            if (context != null)
+            if (context is not null)
                 context.Post(_ => callback?.Invoke(result), null);
             else
                 callback?.Invoke(result);

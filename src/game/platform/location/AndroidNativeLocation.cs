@@ -38,7 +38,7 @@ public sealed class AndroidNativeLocation : INativeLocation
         public void OnUpdate() => nativeLocation.UpdateLocationData();
     }
 
-    public bool IsInitialized => isInitialized |= instance != null && instance.Call(isInitializedMethod);
+    public bool IsInitialized => isInitialized |= instance is not null && instance.Call(isInitializedMethod);
     public bool IsLocationServicesEnable => IsInitialized && instance!.Call(isLocationEnableMethod);
     public bool LocationPermitted => IsLocationServicesEnable;
     public bool HasInitLocation => IsInitialized && instance!.Call(hisInitLocationMethod);

@@ -22,7 +22,7 @@ public static class NativeHealthManager
 
     internal static void Initialize(IPlatformHealthCare platform)
     {
-        if (platformHealthCare != null)
+        if (platformHealthCare is not null)
             return;
         platformHealthCare = platform;
         platformHealthCare.Initialize();
@@ -31,7 +31,7 @@ public static class NativeHealthManager
 
     public static void Dispose()
     {
-        if (platformHealthCare == null)
+        if (platformHealthCare is null)
             return;
         Stop();
         platformHealthCare.Dispose();
@@ -80,7 +80,7 @@ public static class NativeHealthManager
     {
         if (!IsAvailable)
             callback(0, 0);
-        else if (requestStepCountCallback != null)
+        else if (requestStepCountCallback is not null)
             requestStepCountList?.Enqueue(new RequestParameter(startTime, endTime, callback));
         else
         {
@@ -94,7 +94,7 @@ public static class NativeHealthManager
         // A question that the callback asks waits for its turn.
         requestStepCountCallback?.Invoke(result, timestamp);
         requestStepCountCallback = null;
-        if (requestStepCountList != null && requestStepCountList.TryDequeue(out var next))
+        if (requestStepCountList is not null && requestStepCountList.TryDequeue(out var next))
             RequestStepCount(next.StartTime, next.EndTime, next.Callback);
     }
 }

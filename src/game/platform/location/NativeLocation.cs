@@ -45,7 +45,7 @@ public static class NativeLocation
 
     public static void Initialize()
     {
-        if (platformNativeLocation != null)
+        if (platformNativeLocation is not null)
             return;
         platformNativeLocation = new AndroidNativeLocation();
         platformNativeLocation.Initialize();
@@ -53,7 +53,7 @@ public static class NativeLocation
 
     public static void Start(float desiredAccuracy, float distanceFilter)
     {
-        if (platformNativeLocation == null)
+        if (platformNativeLocation is null)
             return;
         IsStarted = true;
         platformNativeLocation.Start(desiredAccuracy, distanceFilter);
@@ -61,7 +61,7 @@ public static class NativeLocation
 
     public static void Stop()
     {
-        if (platformNativeLocation == null)
+        if (platformNativeLocation is null)
             return;
         IsStarted = false;
         platformNativeLocation.Stop();

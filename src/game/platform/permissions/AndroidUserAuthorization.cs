@@ -90,7 +90,7 @@ public sealed class AndroidUserAuthorization : IUserAuthorization
         CachedJavaObject request = manager.Call(mCheckPermission, AndroidUtility.Activity, permission, false);
         if (request.Call(mReqNeedExplanation))
         {
-            if (explain != null)
+            if (explain is not null)
                 explain(
                     new UserAuthExplainResult(
                         () => manager.Call(mRequestPermission, request),

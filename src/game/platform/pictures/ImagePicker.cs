@@ -94,7 +94,7 @@ public sealed class ImagePicker : Component
 
     CachedJavaObject Picker()
     {
-        if (mImagePicker != null)
+        if (mImagePicker is not null)
             return mImagePicker;
         PluginCallbackManager.Initialize();
         using var pickers = new PhoneClass("jp.quorix.imagepicker.ImagePicker");
@@ -108,7 +108,7 @@ public sealed class ImagePicker : Component
 
     void OnPicked(string path)
     {
-        if (mCreateTexCallback != null)
+        if (mCreateTexCallback is not null)
             LoadImage(path);
         else
             End(mSelectCallback, path);
@@ -116,7 +116,7 @@ public sealed class ImagePicker : Component
 
     void LoadImage(string path)
     {
-        if (mBitmapLoader == null)
+        if (mBitmapLoader is null)
         {
             mBitmapLoader = new CachedJavaClassObject("jp.quorix.imagepicker.BitmapLoader");
             mLoadBitmap = mBitmapLoader.CreateStaticMethodCache(
@@ -133,7 +133,7 @@ public sealed class ImagePicker : Component
     void CreateTexture(string picture)
     {
         var texture = picture.Length > 0 ? Texture.Decode(Convert.FromBase64String(picture)) : null;
-        if (texture != null && mCreateTexCallback != null)
+        if (texture is not null && mCreateTexCallback is not null)
             End(mCreateTexCallback, texture);
         else
         {

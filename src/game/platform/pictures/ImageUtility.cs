@@ -28,7 +28,7 @@ public static class ImageUtility
     /// Takes a picture as large as the screen, which belongs to the caller. Without a camera it is the screen itself, which can only be read at the frame's end.
     public static Texture Capture(Camera? camera = null)
     {
-        if (camera == null)
+        if (camera is null)
             return Screen.Capture();
         var target = RenderTexture.Borrow(Screen.WindowWidth, Screen.WindowHeight, TextureFormat.Rgba8, depth: true);
         var before = camera.Target;

@@ -15,9 +15,9 @@ public static class NativePushService
     public static void CheckAvailable(Action<bool> callback) =>
         PushSdk.GetToken(token =>
         {
-            if (token == null)
+            if (token is null)
                 NativeLog.Context.Error("push messages: the service doesn't answer");
-            callback(token != null);
+            callback(token is not null);
         });
 
     /// However often it is called, each message is told once.
@@ -33,7 +33,7 @@ public static class NativePushService
     public static void GetToken(Action<string> callback) =>
         PushSdk.GetToken(token =>
         {
-            if (token != null)
+            if (token is not null)
                 callback(token);
         });
 

@@ -48,7 +48,7 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
         public string Hint = "";
     }
 
-    bool m_IsTouchScreen => m_Touch != null;
+    bool m_IsTouchScreen => m_Touch is not null;
 
     public override void OnEscape(Action? onComplete) { }
 
@@ -101,7 +101,7 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
 
     void InputUpdate()
     {
-        if (m_Touch == null)
+        if (m_Touch is null)
         {
             SetLeverScale(0, 0);
             m_Dispatcher?.Dispatch(OneOnOneControllerEvent.EndInput);

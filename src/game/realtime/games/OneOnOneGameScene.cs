@@ -51,7 +51,7 @@ public abstract class OneOnOneGameScene<TParam, TController, TInfo> : RealtimeGa
 
     protected override void SuccessComplete()
     {
-        if (m_Info == null)
+        if (m_Info is null)
             Complete(null, null);
         else
             Complete(m_Info);

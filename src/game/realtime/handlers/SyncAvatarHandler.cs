@@ -23,13 +23,13 @@ public sealed class SyncAvatarHandler : SyncTrackHandlerBase<AvatarTrackInfo>
     protected override void OnInitialize()
     {
         m_applier = new RendererApplier(Object, AvatarRenderPropertyName);
-        if (m_latest != null)
+        if (m_latest is not null)
             Apply(m_latest);
     }
 
     protected override void OnBeforeSync()
     {
-        if (m_latest != null)
+        if (m_latest is not null)
             UpdateValue(m_latest);
     }
 
@@ -43,7 +43,7 @@ public sealed class SyncAvatarHandler : SyncTrackHandlerBase<AvatarTrackInfo>
 
     void Apply(AvatarTrackInfo data)
     {
-        if (data.Color == null)
+        if (data.Color is null)
             return;
         m_applier?.ApplyColor(data.Color.ToColor());
         m_applier?.ApplyEnable(data.IsActive);

@@ -35,7 +35,7 @@ public sealed class SyncChildTransformHandler : SyncTrackHandlerBase<SyncChildTr
 
     protected override void OnBeforeSync()
     {
-        if (m_applier == null)
+        if (m_applier is null)
             return;
         var data = m_applier.SyncData;
         if (Find(data) is not { } entry)
@@ -49,7 +49,7 @@ public sealed class SyncChildTransformHandler : SyncTrackHandlerBase<SyncChildTr
         if (!IsReplica || data == m_current)
             return;
         m_current = data;
-        if (Find(data) == null)
+        if (Find(data) is null)
             return;
         m_latest = Place;
         m_Glide.Start();

@@ -19,7 +19,7 @@ public sealed class SyncLipSyncHandler : SyncTrackHandlerBase<LipSyncMediaData>
 
     protected override void OnBeforeSync()
     {
-        if (!m_Renderer.Exists() || m_BlendshapeIndex == null)
+        if (!m_Renderer.Exists() || m_BlendshapeIndex is null)
             return;
         var data = new LipSyncMediaData();
         for (var i = 0; i < m_BlendshapeIndex.Length; i++)
@@ -38,7 +38,7 @@ public sealed class SyncLipSyncHandler : SyncTrackHandlerBase<LipSyncMediaData>
 
     void Apply(LipSyncMediaData? data)
     {
-        if (data == null || !m_Renderer.Exists() || m_BlendshapeIndex == null)
+        if (data is null || !m_Renderer.Exists() || m_BlendshapeIndex is null)
             return;
         for (var i = 0; i < m_BlendshapeIndex.Length; i++)
             if (m_BlendshapeIndex[i] >= 0)

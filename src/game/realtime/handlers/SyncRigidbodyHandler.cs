@@ -13,7 +13,7 @@ public sealed class SyncRigidbodyHandler : SyncTrackHandlerBase<SyncRigidbodyDat
     protected override void OnInitialize()
     {
         m_Rb = Object.Get<Body>();
-        if (m_Rb == null)
+        if (m_Rb is null)
             return;
         m_InitialKinematic = m_Rb.IsKinematic;
         m_InitialUseGravity = m_Rb.UsesGravity;

@@ -26,7 +26,7 @@ public abstract class SyncTrackHandlerBase<T> : Component, ISyncTrackHandler<T>
     public virtual void Initialize()
     {
         m_Behaviour = Object.GetInParents<SyncTrackBehaviour>(inactiveToo: true);
-        if (m_Behaviour == null)
+        if (m_Behaviour is null)
             return;
         m_Behaviour.Bind(this);
         OnInitialize();
@@ -39,7 +39,7 @@ public abstract class SyncTrackHandlerBase<T> : Component, ISyncTrackHandler<T>
         if (!IsInitialized)
             return;
         OnBeforeSync();
-        if (Curr != null)
+        if (Curr is not null)
             m_Behaviour!.SetOrAdd(Curr);
     }
 

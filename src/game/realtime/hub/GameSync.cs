@@ -37,12 +37,12 @@ public sealed class GameSync : ObjSync<Identity>
     {
         add
         {
-            if (Session != null)
+            if (Session is not null)
                 Session.OnAdd += value;
         }
         remove
         {
-            if (Session != null)
+            if (Session is not null)
                 Session.OnAdd -= value;
         }
     }
@@ -50,12 +50,12 @@ public sealed class GameSync : ObjSync<Identity>
     {
         add
         {
-            if (Session != null)
+            if (Session is not null)
                 Session.OnRemove += value;
         }
         remove
         {
-            if (Session != null)
+            if (Session is not null)
                 Session.OnRemove -= value;
         }
     }
@@ -65,12 +65,12 @@ public sealed class GameSync : ObjSync<Identity>
     {
         add
         {
-            if (Session != null)
+            if (Session is not null)
                 Session.OnVoiceData += value;
         }
         remove
         {
-            if (Session != null)
+            if (Session is not null)
                 Session.OnVoiceData -= value;
         }
     }
@@ -85,7 +85,7 @@ public sealed class GameSync : ObjSync<Identity>
 
     public static void Install(IRoomSession session)
     {
-        if (Session != null)
+        if (Session is not null)
             Session.OnCommand -= HandledCommand;
         Session = session;
         session.OnCommand += HandledCommand;
@@ -95,7 +95,7 @@ public sealed class GameSync : ObjSync<Identity>
     /// Joins the room's instance. Afterwards commands and objects are shared.
     public static IFuture<bool> JoinInstanceRoom(string instanceRoomId)
     {
-        if (Session == null)
+        if (Session is null)
         {
             var failed = new Future<bool>();
             failed.Fail(new GeneralVantuSyncException(GeneralVantuSyncException.Type.SessionNotFound));

@@ -15,7 +15,7 @@ public sealed class GameSyncHost : SyncBehaviour
 
     /// Fails when the host isn't there in time.
     public static IFuture<bool> OnInitialized =>
-        Instance != null ? FutureHelper.Successed : m_OnInitialized ??= new Future<bool>().Timeout(Timeout);
+        Instance is not null ? FutureHelper.Successed : m_OnInitialized ??= new Future<bool>().Timeout(Timeout);
 
     public static void Cleanup()
     {

@@ -25,7 +25,7 @@ public sealed class GameSyncResourceLoader : IResourceLoader
         behaviour.OnLoaded.Observe(
             (loaded, error) =>
             {
-                if (error == null)
+                if (error is null)
                     created.Success(loaded);
                 else
                     created.Fail(error);

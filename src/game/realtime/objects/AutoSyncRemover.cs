@@ -20,7 +20,7 @@ public sealed class AutoSyncRemover : Component
             var remover = behaviour.Object.Get<AutoSyncRemover>();
             if (authority != Authority.Master)
                 remover?.Detach();
-            else if (remover == null)
+            else if (remover is null)
                 behaviour.Object.Add<AutoSyncRemover>();
         }
     }

@@ -9,7 +9,7 @@ public sealed class SyncSerializableObject : SyncValue<object?>
     public override void Sync(Writer writer)
     {
         writer.Write((float)Clock.RealTime);
-        var body = m_Value == null ? [] : StaticSerializer.Serialize(m_Value);
+        var body = m_Value is null ? [] : StaticSerializer.Serialize(m_Value);
         writer.Write(body.Length);
         writer.Write(body, body.Length);
     }

@@ -87,7 +87,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
 
     public void Load()
     {
-        if (m_Loader == null || m_Loading != null)
+        if (m_Loader is null || m_Loading is not null)
             return;
         m_CanLoad = false;
         m_Loading = m_Loader.Load(this, m_Name.Get() ?? "", m_ResourceType.Get());
@@ -95,7 +95,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
             (_, error) =>
             {
                 m_Loading = null;
-                if (error == null)
+                if (error is null)
                     m_OnLoaded.Success(this);
                 else
                     m_OnLoaded.Fail(error);
@@ -155,7 +155,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
         };
         var mine =
             authority == (int)Authority.HalfMaster ? Authority.HalfMaster
-            : master != null && master == ObjSync.SelfPeer?.Identifier ? Authority.Master
+            : master is not null && master == ObjSync.SelfPeer?.Identifier ? Authority.Master
             : Authority.Replica;
         Identity.SetAuthority(mine);
         OnChangeAuthority(mine);
@@ -176,7 +176,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
         if (CanLoad)
             Load();
         foreach (var data in m_DataList)
-            if (data != null)
+            if (data is not null)
                 m_HandlerHolder.Receive(data);
     }
 

@@ -49,7 +49,7 @@ public sealed class SyncTrackBehaviourLoader : ISyncTackBehaviourLoader
     {
         var made = new SceneObject(name, owner.Object);
         foreach (var data in owner.DataList)
-            if (data != null && DataToHandler.TryGetValue(data.GetType(), out var handler))
+            if (data is not null && DataToHandler.TryGetValue(data.GetType(), out var handler))
                 made.Add(handler);
         Initialize(made);
         return owner;
@@ -65,7 +65,7 @@ public sealed class SyncTrackBehaviourLoader : ISyncTackBehaviourLoader
         }
         var worn = SaveData.I.Live.GetOrnamentInfo(ModelCombine.ConvertPellomaId(name));
         AvatarOrnament? ornament = null;
-        if (worn != null)
+        if (worn is not null)
         {
             name = ModelCombine.ConvertCostumeFiles(name, worn.costumeIds);
             ornament = new AvatarOrnament(owner.Transform, name);
@@ -75,10 +75,10 @@ public sealed class SyncTrackBehaviourLoader : ISyncTackBehaviourLoader
         var built = await ModelCombine.Build(
             name.Split(':'),
             owner.Transform,
-            isCreateDefaultAccessory: ornament == null,
+            isCreateDefaultAccessory: ornament is null,
             isCreateShadow: true
         );
-        if (ornament != null)
+        if (ornament is not null)
             await ornament.AfterCreateModel(built.Common.ActorInfo, true, true, new RendererApplier.Info());
         Initialize(built.Common.Model);
         return owner;

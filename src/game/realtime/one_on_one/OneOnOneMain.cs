@@ -115,7 +115,7 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
             .ObserveSuccess(found => Future.Combine(found.Select(one => one.OnLoaded)).ObserveSuccess(use));
 
     /// None when there is no such picture.
-    protected static string IconPathOf(string? url) => url == null ? "" : WebRequestImage.TrimUserIconUrl(url);
+    protected static string IconPathOf(string? url) => url is null ? "" : WebRequestImage.TrimUserIconUrl(url);
 
     /// Everything that is broadcast comes back to its sender too.
     public bool IsOwn(SyncCommand command) => command.Origin == GameSync.SelfPeer?.Identifier;

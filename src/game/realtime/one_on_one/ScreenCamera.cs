@@ -16,21 +16,21 @@ public abstract class ScreenCamera<T> : StagePart<T>
     {
         m_ScreenTexture = new RenderTexture(w, h);
         SetRenderTexture(m_ScreenTexture);
-        if (m_Dispatcher != null)
+        if (m_Dispatcher is not null)
             TellMonitor(m_Dispatcher, m_ScreenTexture);
     }
 
     public void SetRenderTexture(RenderTexture? renderTexture)
     {
         m_Camera.Target = renderTexture;
-        m_Camera.Enabled = renderTexture != null;
+        m_Camera.Enabled = renderTexture is not null;
     }
 
     protected void Release()
     {
-        if (m_ScreenTexture == null)
+        if (m_ScreenTexture is null)
             return;
-        if (m_Dispatcher != null)
+        if (m_Dispatcher is not null)
             TellMonitor(m_Dispatcher, null);
         SetRenderTexture(null);
         m_ScreenTexture.Free();

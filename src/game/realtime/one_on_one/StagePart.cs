@@ -10,7 +10,7 @@ public abstract class StagePart<T> : SyncTrackHandlerBase<T>
 
     protected void Listen(IDispatcher dispatcher)
     {
-        if (m_Dispatcher != null)
+        if (m_Dispatcher is not null)
             return;
         m_Dispatcher = dispatcher;
         dispatcher.Bind(this);

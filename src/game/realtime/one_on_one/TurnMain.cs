@@ -158,13 +158,13 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
     {
         if (m_RewardItems is [.., var last])
             RewardItem = RewardOf(last);
-        return m_RewardItems == null ? null : RewardItem;
+        return m_RewardItems is null ? null : RewardItem;
     }
 
     /// Who leaves before there is a result loses to the performer.
     protected override void OnLonely()
     {
-        if (ResultData != null)
+        if (ResultData is not null)
             Finish(ResultData);
         else
             ChangeInGameState(Step(Result), new ResultParam(true, OneOnOneWinner.Actor));

@@ -23,7 +23,7 @@ public sealed class BattlePlayerInfoUI : OneOnOnePanel
 
     protected override void OnCreated()
     {
-        if (m_PlayerIconButton != null)
+        if (m_PlayerIconButton is not null)
             m_PlayerIconButton.Clicked += () => m_OnClickIcon?.Invoke(m_PlayerId);
     }
 
@@ -33,7 +33,7 @@ public sealed class BattlePlayerInfoUI : OneOnOnePanel
     {
         m_PlayerId = playerId;
         m_PlayerName.Value = playerName;
-        if (m_CurrentTurnPlayerName != null)
+        if (m_CurrentTurnPlayerName is not null)
             m_CurrentTurnPlayerName.Value = playerName;
         SetJoinStatus(status);
     }

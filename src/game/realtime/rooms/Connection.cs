@@ -62,13 +62,13 @@ public sealed class Connection : IDisposable
     public bool IsFirstConnecting { get; private set; } = true;
 
     /// The connection won't come back by itself any more.
-    public bool HasGivenUp => IsReceiveAlert || m_Client == null && m_ReconnectCount >= MaxReconnectCount;
+    public bool HasGivenUp => IsReceiveAlert || m_Client is null && m_ReconnectCount >= MaxReconnectCount;
 
     public void Dispatch()
     {
         if (Disposed || IsReceiveAlert)
             return;
-        if (m_Client != null)
+        if (m_Client is not null)
         {
             m_Client.Dispatch();
             return;
@@ -87,7 +87,7 @@ public sealed class Connection : IDisposable
     {
         m_Start = true;
         // An attempt that is under way joins by itself.
-        if (m_Client == null || m_Service != null || m_ConnectTask is { IsCompleted: false })
+        if (m_Client is null || m_Service is not null || m_ConnectTask is { IsCompleted: false })
             return;
         var client = m_Client;
         try
@@ -103,7 +103,7 @@ public sealed class Connection : IDisposable
     /// Succeeds with the next connection. Fails with the next attempt, though others may follow.
     public Task<bool> WaitConnect()
     {
-        if (m_Client != null)
+        if (m_Client is not null)
             return Task.FromResult(true);
         var waiting = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
         m_WaitConnect.Enqueue(waiting);
@@ -126,7 +126,7 @@ public sealed class Connection : IDisposable
 
     public MultiPathService? GetService() => IsConnection ? m_Service : null;
 
-    public RpcClient? GetRpcClient() => m_Client == null ? null : ModuleOf<RpcClient>(m_Client);
+    public RpcClient? GetRpcClient() => m_Client is null ? null : ModuleOf<RpcClient>(m_Client);
 
     public void UpdateMainRoomInfo(MainRoomInfo info) =>
         m_Service?.UpdateMainRoom(info.OwnerId, info.RoomId, info.Revision, info.LiveId);
@@ -161,9 +161,9 @@ public sealed class Connection : IDisposable
             service?.Close();
         // An attempt to join that waits for the relay ends with this.
         service?.Dispose();
-        if (client == null)
+        if (client is null)
             return;
-        if (close && service != null)
+        if (close && service is not null)
             await Task.Delay(CloseTime).ConfigureAwait(false);
         client.Dispose();
     }
@@ -245,7 +245,7 @@ public sealed class Connection : IDisposable
             service.HandleInstanceRoomInfo += info => InstanceRoomInfo = info;
             var response = await service.Connect(client.SessionID, client.PlayerID);
             RoomID = response.RoomId;
-            if (response.MainRoomInfo != null)
+            if (response.MainRoomInfo is not null)
                 OnUpdateRoomInfo?.Invoke(response.MainRoomInfo);
         }
         catch

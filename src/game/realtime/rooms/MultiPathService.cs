@@ -35,7 +35,7 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
         m_SelfStatusInfo.Status = (int)PeerStatus.Connect;
         var response = await Connect(m_SelfStatusInfo);
         foreach (var peer in response.Peers ?? [])
-            if (peer != null)
+            if (peer is not null)
                 OnUpdatePeerStatusInfo(
                     peer.PeerId,
                     peer.PeerPlayerId,
@@ -65,11 +65,11 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
     public void UpdateInstanceRoomInfo(InstanceRoomInfo? info)
     {
         m_DeletedInstanceRoomUser.Clear();
-        if (info == null)
+        if (info is null)
         {
             foreach (var id in m_Info?.Peers ?? [])
             {
-                if (id == null)
+                if (id is null)
                     continue;
                 m_DeletedInstanceRoomUser.Add(id);
                 if (m_Peers.TryGetValue(id, out var peer))
@@ -77,7 +77,7 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
             }
         }
         m_Info = info;
-        UpdateInstanceRoom(info == null ? "" : info.Id, info?.Peers);
+        UpdateInstanceRoom(info is null ? "" : info.Id, info?.Peers);
     }
 
     public void RemovePeer(string id)
@@ -196,7 +196,7 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
     /// Once a game has begun, only its members among the users count as present.
     bool IsAdmitted(string peerId, string? role) =>
         !IsUser(role)
-        || !m_DeletedInstanceRoomUser.Contains(peerId) && (m_Info?.Peers == null || m_Info.Peers.Contains(peerId));
+        || !m_DeletedInstanceRoomUser.Contains(peerId) && (m_Info?.Peers is null || m_Info.Peers.Contains(peerId));
 
     void UpdateVoiceSendList() =>
         m_VoiceSendList = [

@@ -56,7 +56,7 @@ public partial class MultiPathVantuClient
         if (!IsOwner)
             return false;
         if (
-            m_MainRoomInfo == null
+            m_MainRoomInfo is null
             || Array.Find(m_Connections, connection => connection is { IsConnection: true, RoomID: not null })
                 is not { } next
         )
@@ -74,7 +74,7 @@ public partial class MultiPathVantuClient
 
     void JudgeMainConnection()
     {
-        if (m_MainConnection == null)
+        if (m_MainConnection is null)
             return;
         if (m_MainConnection.IsConnection)
         {
@@ -111,10 +111,10 @@ public partial class MultiPathVantuClient
 
     void UpdateMainConnection()
     {
-        if (m_MainRoomInfo == null)
+        if (m_MainRoomInfo is null)
             return;
         var main = Array.Find(m_Connections, connection => connection.RoomID == m_MainRoomInfo.RoomId);
-        if (main == null || main == m_MainConnection)
+        if (main is null || main == m_MainConnection)
             return;
         m_MainConnection = main;
         OnUpdateMainConnection?.Invoke();
@@ -142,7 +142,7 @@ public partial class MultiPathVantuClient
         if (m_NextConnectionUseMain)
         {
             m_NextConnectionUseMain = false;
-            if (m_MainRoomInfo == null)
+            if (m_MainRoomInfo is null)
                 SelfId = path.SelfId;
             m_MainRoomInfo ??= new MainRoomInfo { OwnerId = SelfId, LiveId = m_LiveId };
             m_MainRoomInfo.Revision++;

@@ -132,7 +132,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
         foreach (var connection in m_Connections)
         {
             connection.Kick(id);
-            if (m_InstanceRoomInfo != null)
+            if (m_InstanceRoomInfo is not null)
                 connection.UpdateInstanceRoomInfo(m_InstanceRoomInfo);
         }
     }
@@ -140,7 +140,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
     /// Chunks are counted even while the main path is down, so that the listeners notice the gap.
     public void SendVoiceData(int sampleingRate, int channel, byte[] data, bool silent, int type)
     {
-        if (m_MainRoomInfo != null)
+        if (m_MainRoomInfo is not null)
             m_MainConnection?.GetService()?.SendVoice(sampleingRate, channel, data, m_Seq, silent, type);
         m_Seq = unchecked(m_Seq + 1);
     }
@@ -161,7 +161,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
         Array.Find(m_Connections, connection => !string.IsNullOrEmpty(connection.SelfId))?.SelfId;
 
     public Exception? GetError() =>
-        m_MainConnection?.Error ?? Array.Find(m_Connections, connection => connection.Error != null)?.Error;
+        m_MainConnection?.Error ?? Array.Find(m_Connections, connection => connection.Error is not null)?.Error;
 
     public bool HasFirstConnecting() => Array.Exists(m_Connections, connection => connection.IsFirstConnecting);
 

@@ -18,7 +18,7 @@ public abstract class VantuSyncException(string message, Exception? inner = null
             RpcError refused => new VantuRpcException(refused),
             _ => null,
         };
-        return result != null;
+        return result is not null;
     }
 }
 

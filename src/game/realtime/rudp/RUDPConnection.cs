@@ -97,7 +97,7 @@ public sealed class RUDPConnection : IDisposable
 
     void SendMessage(PacketType type, byte[]? bytes, int size)
     {
-        if (bytes == null)
+        if (bytes is null)
             throw new InvalidOperationException("null");
         if (size > MaxMessageSize)
             throw new InvalidOperationException($"too large: {size}");
@@ -219,7 +219,7 @@ public sealed class RUDPConnection : IDisposable
 
     void Deliver(byte[]? message)
     {
-        if (message == null)
+        if (message is null)
             return;
         Interlocked.Add(ref m_Unread, message.Length);
         m_RecvQueue.Enqueue(message);

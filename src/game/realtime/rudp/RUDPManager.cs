@@ -83,9 +83,9 @@ public sealed class RUDPManager : IDisposable
     /// Any thread may call.
     public void Send(Packet packet)
     {
-        if (packet.To == null)
+        if (packet.To is null)
             throw new InvalidOperationException("a packet without a destination");
-        if (m_Carrier != null)
+        if (m_Carrier is not null)
             m_Carrier(ToDatagram(packet), packet.To);
         // Beyond that the packet is lost, as datagrams are.
         else if (m_SendQueue.Count < MostWaiting)

@@ -188,7 +188,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
             playing.Observe(
                 (_, error) =>
                 {
-                    if (error != null)
+                    if (error is not null)
                     {
                         OnError(error);
                         return;
@@ -218,7 +218,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
     /// Called when the room or the game has broken down. After the game's end the host may leave first.
     void OnError(Exception error)
     {
-        if (m_ErrorDialog != null || m_IsOver)
+        if (m_ErrorDialog is not null || m_IsOver)
             return;
         AppLog.Live.Error("{0}", error);
         if (!m_IsStarted)
@@ -274,7 +274,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         DisposeCustomRendering();
         m_AppearancePool?.Dispose();
         yield return OnDispose();
-        if (m_ErrorDialog != null)
+        if (m_ErrorDialog is not null)
             yield return m_ErrorDialog.WaitForCompletion();
     }
 }

@@ -18,12 +18,12 @@ public class ObjSync<T>
     {
         add
         {
-            if (Impl != null)
+            if (Impl is not null)
                 Impl.OnMessage += value;
         }
         remove
         {
-            if (Impl != null)
+            if (Impl is not null)
                 Impl.OnMessage -= value;
         }
     }
@@ -31,12 +31,12 @@ public class ObjSync<T>
     {
         add
         {
-            if (Impl != null)
+            if (Impl is not null)
                 Impl.OnDisconnect += value;
         }
         remove
         {
-            if (Impl != null)
+            if (Impl is not null)
                 Impl.OnDisconnect -= value;
         }
     }
@@ -44,12 +44,12 @@ public class ObjSync<T>
     {
         add
         {
-            if (Impl != null)
+            if (Impl is not null)
                 Impl._OnRemovePeer += value;
         }
         remove
         {
-            if (Impl != null)
+            if (Impl is not null)
                 Impl._OnRemovePeer -= value;
         }
     }
@@ -122,7 +122,7 @@ public class ObjSync<T>
 
     public static void StartPeriodicPing(float seconds)
     {
-        if (Impl != null)
+        if (Impl is not null)
             Impl.PeriodicPing = TimeSpan.FromSeconds(seconds);
     }
 
@@ -138,7 +138,7 @@ public class ObjSync<T>
 
     public static void CreateDispatcher()
     {
-        if (SceneObject.FindAny<ObjSyncDispatcher>() != null)
+        if (SceneObject.FindAny<ObjSyncDispatcher>() is not null)
             return;
         var dispatcher = new SceneObject(nameof(ObjSyncDispatcher));
         dispatcher.Add<ObjSyncDispatcher>();

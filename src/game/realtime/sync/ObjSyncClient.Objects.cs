@@ -92,7 +92,7 @@ public partial class ObjSyncClient
 
     void OnCreateObject(Operation operation, Reader reader)
     {
-        if (SelfPeer == null || !operation.IsMine(SelfPeer.Identifier))
+        if (SelfPeer is null || !operation.IsMine(SelfPeer.Identifier))
             return;
         var useMigration = reader.ReadBool();
         var source = SourceDescriptor.Read(reader);
@@ -100,7 +100,7 @@ public partial class ObjSyncClient
         var owner = reader.ReadIdentifier();
         if (owner == Identifier.Empty)
             owner = operation.From;
-        if (m_Objects.ContainsKey(identifier) || !useMigration && FindPeer(operation.From) == null)
+        if (m_Objects.ContainsKey(identifier) || !useMigration && FindPeer(operation.From) is null)
             return;
         source.Rotation = Quaternion.Identity;
         source.Scale = Vector3.One;
@@ -127,7 +127,7 @@ public partial class ObjSyncClient
 
     void OnQueryObjects(Operation query)
     {
-        for (var node = m_ListObjects.First; node != null; node = node.Next)
+        for (var node = m_ListObjects.First; node is not null; node = node.Next)
             if (node.Value.Authority == Authority.Master || m_ReleaseTemporaries.Contains(node.Value.Identifier))
                 Announce(node.Value, node.Value.Owner, query.From);
     }
@@ -146,7 +146,7 @@ public partial class ObjSyncClient
 
     void SyncObjects()
     {
-        for (LinkedListNode<IIdentity>? node = m_ListObjects.First, next; node != null; node = next)
+        for (LinkedListNode<IIdentity>? node = m_ListObjects.First, next; node is not null; node = next)
         {
             next = node.Next;
             if (node.Value.Authority != Authority.Master)
@@ -234,7 +234,7 @@ public partial class ObjSyncClient
 
     void OnChangeAuthority(Identifier identifier, Identifier owner)
     {
-        if (SelfPeer != null && m_Objects.TryGetValue(identifier, out var target))
+        if (SelfPeer is not null && m_Objects.TryGetValue(identifier, out var target))
             SetOwner(target, owner);
     }
 

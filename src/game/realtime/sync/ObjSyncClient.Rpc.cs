@@ -30,7 +30,7 @@ public partial class ObjSyncClient
         }
         var id = m_RpcId++;
         var call = CreateOperation(OperationType.Rpc);
-        call.Write(context != null);
+        call.Write(context is not null);
         call.Write(id);
         call.Write(type);
         call.Write(target);
@@ -47,13 +47,13 @@ public partial class ObjSyncClient
             }
             call.WriteParameter(arguments[i], parameter);
         }
-        if (context != null)
+        if (context is not null)
         {
             context.Entry = entry;
             m_RpcContexts[id] = context;
         }
         Send(call);
-        if (SelfPeer != null)
+        if (SelfPeer is not null)
             CallRpcOnRemote(id, context, entry, target, index, type, arguments);
         else
             m_DelyedLocalRpcCalls.Enqueue(() => CallRpcOnRemote(id, context, entry, target, index, type, arguments));
@@ -75,7 +75,7 @@ public partial class ObjSyncClient
         if (type == RpcType.Master && found.Authority != Authority.Master)
             return;
         var result = CalledBy(SelfPeer, () => entry.Invoke(found.Behaviours[index], arguments));
-        if (context == null)
+        if (context is null)
             return;
         m_RpcContexts.Remove(id);
         context.Success(result);
@@ -97,7 +97,7 @@ public partial class ObjSyncClient
     {
         object? result = null;
         var entry = CalledBy(FindPeer(from), () => m_RpcCache.Run(target, reader, out result));
-        if (requireResponse && entry != null)
+        if (requireResponse && entry is not null)
             SendRpcResponse(entry, id, result, from);
     }
 
@@ -112,7 +112,7 @@ public partial class ObjSyncClient
 
     void OnRpcResponse(Operation operation, Reader reader)
     {
-        if (SelfPeer == null || !operation.IsMine(SelfPeer.Identifier))
+        if (SelfPeer is null || !operation.IsMine(SelfPeer.Identifier))
             return;
         if (m_RpcContexts.Remove(reader.ReadShort(), out var context))
             context.Success(reader.ReadParameter(context.Entry!.ReturnType));

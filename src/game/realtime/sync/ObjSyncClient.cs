@@ -120,7 +120,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
     public void OnRemovePeer(Identifier identifier)
     {
         var peer = FindPeer(identifier);
-        if (peer != null)
+        if (peer is not null)
             m_Peers.Remove(peer);
         if (m_Profile == ObjSyncProfile.Relay)
             InheritFrom(identifier);
@@ -130,7 +130,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
     /// Sends an operation, reliably or not, as it says.
     public void Send(Operation operation)
     {
-        if (SelfPeer == null)
+        if (SelfPeer is null)
         {
             m_SendQueue.Enqueue(operation);
             return;
@@ -155,7 +155,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
     /// Once a frame: sends what has changed on the objects of this device.
     public void Update()
     {
-        if (SelfPeer != null)
+        if (SelfPeer is not null)
         {
             FlushQueue();
             if (PeriodicPing != TimeSpan.Zero && Clock.RealTime - m_LastPeriodicPing > PeriodicPing.TotalSeconds)
@@ -189,7 +189,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
 
     void OnPong(Operation pong, Reader reader)
     {
-        if (SelfPeer == null || !pong.IsMine(SelfPeer.Identifier) || FindPeer(pong.From) is not { } peer)
+        if (SelfPeer is null || !pong.IsMine(SelfPeer.Identifier) || FindPeer(pong.From) is not { } peer)
             return;
         var sent = reader.ReadUInt() | (long)reader.ReadUInt() << 32;
         peer.Rtt = (float)(Clock.RealTime - BitConverter.Int64BitsToDouble(sent));
@@ -204,7 +204,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
     /// A message to oneself arrives at once.
     public void SendMessage(Peer to, byte[] message, bool reliable)
     {
-        if (SelfPeer != null && to.Identifier == SelfPeer.Identifier)
+        if (SelfPeer is not null && to.Identifier == SelfPeer.Identifier)
         {
             OnMessage?.Invoke([.. message], reliable, SelfPeer);
             return;
@@ -229,7 +229,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
     void OnSendMessage(Operation operation, Reader reader)
     {
         var message = reader.ReadBytes(reader.ReadInt());
-        if (SelfPeer != null && operation.IsMine(SelfPeer.Identifier))
+        if (SelfPeer is not null && operation.IsMine(SelfPeer.Identifier))
             OnMessage?.Invoke(message, operation.Reliable, FindPeer(operation.From));
     }
 

@@ -22,14 +22,14 @@ public sealed class VoiceChatDispatcher : IDisposable
     /// Called in each frame.
     public void Update()
     {
-        if (m_Channel == null)
+        if (m_Channel is null)
             return;
         var isChanged = false;
         m_DeleteWorkList.Clear();
         foreach (var participant in m_Channel.Participants)
         {
             m_DeleteWorkList.Add(participant.Identifier);
-            if (FindPeer(participant.Identifier) != null)
+            if (FindPeer(participant.Identifier) is not null)
                 continue;
             m_PeerList.Add(new VoiceChatPeer(participant, m_Dispatcher));
             isChanged = true;

@@ -23,7 +23,7 @@ public sealed class VoiceChatPeer(IParticipant participant, IDispatcher? dispatc
     public record MuteEventParam(string Id, bool Mute);
 
     public string Id { get; } = participant.Identifier;
-    public bool IsValid => Participant != null;
+    public bool IsValid => Participant is not null;
     public bool IsTalking => Participant?.IsSpeaking == true;
     public float Volume => Participant?.Energy ?? 0;
 

@@ -82,7 +82,7 @@ public sealed partial class VoiceChatPlayer
                 {
                     while (m_InputOffset >= m_InputSize)
                     {
-                        if (m_Decoder == null || !m_Queue.TryDequeue(out var frame))
+                        if (m_Decoder is null || !m_Queue.TryDequeue(out var frame))
                         {
                             m_Buffering = true;
                             return i;

@@ -68,7 +68,7 @@ public sealed class VoiceChatSession : Component
     {
         var api = new VoiceChatJoinTokenApi { Param = { LiveId = m_LiveId, ChannelId = roomId } };
         var tokens = await OwnRequest.Send(api);
-        if (!this.Exists() || m_Logout != null)
+        if (!this.Exists() || m_Logout is not null)
             throw new ObjectDisposedException(null, "VoiceChatSession already Destroyed");
         var config = ParloInterface
             .Config(
@@ -91,7 +91,7 @@ public sealed class VoiceChatSession : Component
 
     void OnJoined(IVoiceChannel? channel, Exception? error)
     {
-        if (error != null)
+        if (error is not null)
         {
             AppLog.Live.Error("join voice chat fail. {0}", error);
             m_Join!.Fail(error);
@@ -99,7 +99,7 @@ public sealed class VoiceChatSession : Component
         }
         m_Dispatcher?.Dispatch(AudioTrack.ReceiveEvent.Mute);
         m_VoiceChatDispatcher = new VoiceChatDispatcher(channel, m_Dispatcher);
-        m_Join!.Success(channel != null);
+        m_Join!.Success(channel is not null);
     }
 
     void SetupConfig(VoiceClientConfig config)
@@ -173,7 +173,7 @@ public sealed class VoiceChatSession : Component
             return logout;
         }
         m_Dispatcher?.Dispatch(AudioTrack.ReceiveEvent.Unmute);
-        if (m_Join == null)
+        if (m_Join is null)
             Leave(logout);
         else
             m_Join.Observe((_, _) => Leave(logout));
@@ -209,7 +209,7 @@ public sealed class VoiceChatSession : Component
     {
         m_AndroidAudioManager?.Dispose();
         DisposeSenders();
-        if (m_Logout == null)
+        if (m_Logout is null)
             Logout();
     }
 }

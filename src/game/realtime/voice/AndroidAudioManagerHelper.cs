@@ -34,7 +34,7 @@ public sealed class AndroidAudioManagerHelper(VoiceClient? client = null) : IDis
 
     public void ChangeAec(bool platformAecEnabled)
     {
-        if (client != null)
+        if (client is not null)
             client.EchoCancellation = !platformAecEnabled;
     }
 

@@ -33,7 +33,7 @@ public sealed class ParloVoiceChatImpl : VoiceChatImpl
             SkipAudioPreparation = true,
         };
         config.OnSetupConfig?.Invoke(client);
-        if (config.OnAudioCallback != null)
+        if (config.OnAudioCallback is not null)
             client.BeforeRendered = ParloCallbackReceiver.Register(config.OnAudioCallback);
         m_Client.Initialize(Object, client);
         m_AudioDevices.InputMute = config.InputMute;
@@ -77,9 +77,9 @@ public sealed class ParloVoiceChatImpl : VoiceChatImpl
     {
         if (info is not ParloChannelInfo channel)
             throw new Exception("invalid channel info");
-        if (m_LoginSession == null && m_LoginProcess is { } login)
+        if (m_LoginSession is null && m_LoginProcess is { } login)
             await login;
-        if (m_LoginSession == null)
+        if (m_LoginSession is null)
             throw new Exception("Call Login first.");
         var session = m_LoginSession.GetChannelSession(
             new ChannelId(m_Config.TokenIssuer, channel.Identifier, m_Config.TokenDomain, channel.Is3D)

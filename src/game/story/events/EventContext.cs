@@ -127,7 +127,7 @@ public class EventContext : IDisposable
     // No story stands still for one operation: it is passed over.
     void LogFailure(EventScriptOperationBase operation, Exception? error)
     {
-        if (error != null)
+        if (error is not null)
             AppLog.Event.Error("{0}: {1} failed and is passed over: {2}", EventName, operation.GetType().Name, error);
     }
 

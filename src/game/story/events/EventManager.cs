@@ -102,7 +102,7 @@ public class EventManager : Component
         AttachmentPreData = attachments.Value ?? AttachmentPreData;
         TalkData = talks.Value ?? TalkData;
         m_TimeZone = timeZone.Value ?? m_TimeZone;
-        if (script.Value == null)
+        if (script.Value is null)
             future.Fail(script.Error ?? new FileNotFoundException($"script {name} is missing"));
         else
             future.Success(new EventContext(name, this, script.Value));
@@ -147,7 +147,7 @@ public class EventManager : Component
 
     public void StartLoading()
     {
-        if (m_Connecting == null && UIManager.IsValid() && UIManager.I.Indicator.Exists())
+        if (m_Connecting is null && UIManager.IsValid() && UIManager.I.Indicator.Exists())
             m_Connecting = UIManager.I.Indicator.ShowConnecting(true);
     }
 

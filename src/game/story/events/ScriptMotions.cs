@@ -22,7 +22,7 @@ static class ScriptMotions
     public static void CallAll(this IEnumerable<Operation?> operations, Action<Operation> callback)
     {
         foreach (var operation in operations)
-            if (operation != null)
+            if (operation is not null)
                 callback(operation);
     }
 

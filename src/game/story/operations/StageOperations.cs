@@ -18,7 +18,7 @@ static class StageOperations
     static IEnumerator FailWith(RunningTask running, IFuture<object?> future)
     {
         yield return running;
-        if (running.Error != null)
+        if (running.Error is not null)
             future.Fail(running.Error);
     }
 

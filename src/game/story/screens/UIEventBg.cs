@@ -45,9 +45,9 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
     public void SetBg(Sprite? sprite, float delay)
     {
         m_Image.Sprite = sprite;
-        m_Image.Object.ActiveSelf = sprite != null;
-        m_Image.Color = delay > 0 || sprite == null ? Color.Clear : Color.White;
-        if (delay > 0 && sprite != null)
+        m_Image.Object.ActiveSelf = sprite is not null;
+        m_Image.Color = delay > 0 || sprite is null ? Color.Clear : Color.White;
+        if (delay > 0 && sprite is not null)
             Run(ShowLater(sprite, delay));
     }
 
@@ -84,7 +84,7 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
     public Vector3 PlaceOf(SceneObject thing)
     {
         var camera = thing.GetInParents<Canvas>(inactiveToo: true)?.Root.Camera;
-        if (camera == null)
+        if (camera is null)
             return thing.Transform.Position;
         var middle = thing.Transform is Box box
             ? box.PointToWorld(new Vector3(box.Rect.Center, 0))
@@ -119,7 +119,7 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
             .Load<SceneObject>(path)
             .ObserveSuccess(template =>
             {
-                if (template == null || !root.Exists())
+                if (template is null || !root.Exists())
                     return;
                 var effect = template.Copy(root);
                 // else the camera of this screen doesn't see it

@@ -21,7 +21,7 @@ public class UIEventDialog : AppStackableUI<UIEventDialogParam>
 
     protected override IEnumerator OnOpen(UIEventDialogParam? param)
     {
-        if (param == null)
+        if (param is null)
             yield break;
         m_CharaPlate.Object.ActiveSelf = param.CharaName != "";
         if (param.CharaName != "")

@@ -101,7 +101,7 @@ public class UIEventMoveTalk : Component
     void Show(int icon)
     {
         m_CharaIcon.Sprite = m_Icons.ElementAtOrDefault(icon);
-        m_CharaIcon.Enabled = m_CharaIcon.Sprite != null;
+        m_CharaIcon.Enabled = m_CharaIcon.Sprite is not null;
     }
 
     public void DestroyItem() => m_Item.Object.ActiveSelf = false;

@@ -66,7 +66,7 @@ public class BindingResolver
     public void Set(string prefix, BindingHolder? holder)
     {
         var place = runtimeEntries.FindIndex(entry => entry.prefix == prefix);
-        if (holder == null)
+        if (holder is null)
         {
             if (place >= 0)
                 runtimeEntries.RemoveAt(place);
@@ -86,5 +86,5 @@ public class BindingResolver
                 .Concat(entries)
                 .Where(entry => entry.prefix == binding.prefix && entry.holder.Exists())
                 .Select(entry => entry.holder!.Find(typeof(T), binding.key, binding.index))
-                .FirstOrDefault(found => found != null);
+                .FirstOrDefault(found => found is not null);
 }

@@ -24,7 +24,7 @@ public class ClipContext
         StartTime = clip.startFrame / frameRate;
         EndTime = clip.endFrame / frameRate;
         Behaviour = Quorix.Sequences.Behaviour.CopyOf(clip.behaviourTemplate);
-        if (Behaviour == null)
+        if (Behaviour is null)
             return;
         Behaviour.Context = this;
         Behaviour.OnCreate(director.BindingResolver, sequence, track);

@@ -54,7 +54,7 @@ public class Director : Component, IDirector
     {
         m_player.OnStop += () => OnStop?.Invoke();
         m_player.OnLoop += () => OnLoop?.Invoke();
-        if (m_sequence == null || Sequence != null)
+        if (m_sequence is null || Sequence is not null)
             return;
         m_player.SetSequence(m_sequence, ContextOf(m_sequence));
         if (IsPlaying)

@@ -20,7 +20,7 @@ public class KeyContext
         m_director = director;
         Time = key.frame / frameRate;
         Behaviour = Quorix.Sequences.Behaviour.CopyOf(key.behaviourTemplate);
-        if (Behaviour == null)
+        if (Behaviour is null)
             return;
         Behaviour.Context = this;
         Behaviour.OnCreate(director.BindingResolver, sequence, track);

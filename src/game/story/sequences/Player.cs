@@ -71,7 +71,7 @@ public class Player
     public void Stop()
     {
         State = PlayerState.Stop;
-        if (m_sequenceContext == null)
+        if (m_sequenceContext is null)
             return;
         m_sequenceContext.Stop();
         OnStop?.Invoke();

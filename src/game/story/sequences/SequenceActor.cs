@@ -49,7 +49,7 @@ public class SequenceActor : Component, IBlinkable
     async IFuture<SceneObject> GenerateUserModel()
     {
         var look =
-            UserManager.IsValid() && UserManager.I.UserCharacter != null
+            UserManager.IsValid() && UserManager.I.UserCharacter is not null
                 ? UserManager.I.GetUserRoboParam()
                 : RoboBuildParam.CreateTutorialRoboBuildParam();
         look.LowerModelId = RobotLegs;
@@ -77,7 +77,7 @@ public class SequenceActor : Component, IBlinkable
         Blink = Object.Add<BlinkController>();
         Blink.Setup(info.BlinkSetting, face);
         Blink.SetContinuationBlink(true);
-        if (m_lipSyncController == null)
+        if (m_lipSyncController is null)
             return;
         LipSync = Object.Add<LipSyncApplier>();
         LipSync.Setup(m_lipSyncController, Blendshape);

@@ -16,7 +16,7 @@ public class SequenceContext
         m_director = director;
         Duration = sequence.Duration;
         Behaviour = Quorix.Sequences.Behaviour.CopyOf(sequence.behaviourTemplate);
-        if (Behaviour != null)
+        if (Behaviour is not null)
         {
             Behaviour.Context = this;
             Behaviour.OnCreate(director.BindingResolver);

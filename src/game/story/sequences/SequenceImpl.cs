@@ -104,7 +104,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
 
     IEnumerator SetUp(SceneObject[] roots)
     {
-        m_Director = roots.Select(root => root.Get<Director>()).FirstOrDefault(found => found != null)
+        m_Director = roots.Select(root => root.Get<Director>()).FirstOrDefault(found => found is not null)
             ?? throw new InvalidDataException($"the scene {path} has no director");
         // Whatever the world behind still draws is covered.
         var cover = m_Director.Object.Add<Camera>();
@@ -128,7 +128,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
 
     IEnumerator SetUp(SequenceActor actor)
     {
-        if (actor.Object.GetInChildren<ModelCombine>() == null)
+        if (actor.Object.GetInChildren<ModelCombine>() is null)
             yield return actor.GenerateModel().WaitForCompletion();
         foreach (var holder in actor.Object.GetAllInChildren<BindingHolder>(inactiveToo: true))
             m_Director.BindingResolver.Set($"{holder.Object.Name}_{actor.PellomaId}", holder);

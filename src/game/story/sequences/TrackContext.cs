@@ -16,7 +16,7 @@ public class TrackContext
     {
         m_director = director;
         Behaviour = Quorix.Sequences.Behaviour.CopyOf(track.behaviourTemplate);
-        if (Behaviour != null)
+        if (Behaviour is not null)
         {
             Behaviour.Context = this;
             Behaviour.OnCreate(director.BindingResolver, sequence);
@@ -102,7 +102,7 @@ public class TrackContext
     /// Of several clips at one time, the last one and the one before it count.
     void Tell(int last, int count, float time, bool isChanged)
     {
-        if (Behaviour == null)
+        if (Behaviour is null)
             return;
         if (count < 2)
         {

@@ -63,7 +63,7 @@ sealed class CharaBuilder(EventContext ctx, EventStage stage, string chara, bool
         var controller = await EventAssets.Load<AnimatorController>(ControllerPath + chara);
         if (body.Get<Animator>() is { } animator)
         {
-            if (controller != null)
+            if (controller is not null)
                 animator.Controller = controller;
             await MoveLegs(animator, robot.GetPartsInfo(EquipmentType.Leg)?.PartsModel, robot.LowerParam);
         }

@@ -55,7 +55,7 @@ public class EventChara : Component
         m_Animator?.Rebind();
         if (info?.FaceRenderer.Exists() == true)
             m_Face = new EventFace(info);
-        if (info?.Head is { } head && m_Animator != null)
+        if (info?.Head is { } head && m_Animator is not null)
             Object.Add<EventHead>().Setup(head, m_Animator);
     }
 
@@ -98,7 +98,7 @@ public class EventChara : Component
             joint.Enabled = isOn;
     }
 
-    public bool HasSpringBone() => Object.GetInChildren<SwingJoint>() != null;
+    public bool HasSpringBone() => Object.GetInChildren<SwingJoint>() is not null;
 
     /// Lets hair and cloth hang still, wherever they were before.
     public void UpdateSpringBone()
@@ -124,7 +124,7 @@ public class EventChara : Component
 
     void SetMotionSpeed(float speed)
     {
-        if (m_IsMotionCapture && m_Animator != null)
+        if (m_IsMotionCapture && m_Animator is not null)
             m_Animator.Speed = speed;
     }
 
@@ -135,7 +135,7 @@ public class EventChara : Component
     {
         m_VoiceContext?.Stop();
         m_VoiceContext = SoundManager.I.PlayRaw(audio);
-        if (lipClip != null)
+        if (lipClip is not null)
             PlayLipSync(lipClip);
         if (Object.Get<EventAudioVoiceEvent>() is { } lights)
             Run(_PlayVoice(lights, m_VoiceContext));
@@ -157,13 +157,13 @@ public class EventChara : Component
 
     public void PauseVoice()
     {
-        if (m_VoiceContext != null)
+        if (m_VoiceContext is not null)
             m_VoiceContext.Pause = true;
     }
 
     public void ResumeVoice()
     {
-        if (m_VoiceContext != null)
+        if (m_VoiceContext is not null)
             m_VoiceContext.Pause = false;
     }
 
@@ -185,7 +185,7 @@ public class EventChara : Component
     public void LockAt(Transform target)
     {
         m_LookAtEnumerator?.Stop();
-        if (IsVisible && m_Animator != null && m_CharaName is not (PlayerName or PostBoxName))
+        if (IsVisible && m_Animator is not null && m_CharaName is not (PlayerName or PostBoxName))
             m_LookAtEnumerator = Run(TurnHeadInTime(DirectionOf(target)));
     }
 

@@ -161,7 +161,7 @@ public class EventStage : Component
     public void ShowAlone(EventChara? speaker)
     {
         foreach (var chara in Charas)
-            chara.StandAside(speaker != null && chara != speaker);
+            chara.StandAside(speaker is not null && chara != speaker);
     }
 
     /// Two who want the same character get one. It always succeeds, with none when that can't be built.

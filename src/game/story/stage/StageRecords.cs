@@ -61,7 +61,7 @@ static class StageRecords
 
     static (int State, float Time) StateOf(Animator? animator, int layer)
     {
-        if (animator?.Controller == null)
+        if (animator?.Controller is null)
             return default;
         var state = animator.Current(layer);
         return (state.Id, state.Length * state.NormalisedTime);

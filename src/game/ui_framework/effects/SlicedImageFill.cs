@@ -49,7 +49,7 @@ public abstract class SlicedImageFillBase : Component, IVertexEffect
 
     public void Rewrite(VertexList vertices)
     {
-        if (innerOnly || FindSliced() == null)
+        if (innerOnly || FindSliced() is null)
             return;
         // A piece's corners: lower left, upper left, upper right, lower right.
         for (var i = 0; i < vertices.Count; i += 4)

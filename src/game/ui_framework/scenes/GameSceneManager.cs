@@ -118,7 +118,7 @@ public abstract class GameSceneManager : Component
         try
         {
             yield return m_Components.OnStartPushTransition(scene, lastScene);
-            if (lastScene != null)
+            if (lastScene is not null)
             {
                 lastScene.OnStartPauseScene();
                 yield return lastScene.OnPauseScene();
@@ -169,7 +169,7 @@ public abstract class GameSceneManager : Component
             yield return m_Components.OnMiddleOfTransition(nextScene);
             if (!string.IsNullOrEmpty(eventName))
                 Dispatch(eventName, value);
-            if (nextScene != null)
+            if (nextScene is not null)
             {
                 nextScene.OnStartResumeScene();
                 yield return nextScene.OnResumeScene();

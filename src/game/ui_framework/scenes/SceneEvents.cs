@@ -20,7 +20,7 @@ public class SceneEventHandlerAttribute(object? eventValue = null) : Attribute
         if (parameters.Length != 1)
             return parameters.Length == 0;
         var type = parameters[0].ParameterType;
-        return param == null ? !type.IsValueType : type.IsInstanceOfType(param);
+        return param is null ? !type.IsValueType : type.IsInstanceOfType(param);
     }
 }
 

@@ -20,7 +20,7 @@ public class CanvasController : Component
 
     protected override void OnCreated()
     {
-        if (Object.Get<Canvas>() != null)
+        if (Object.Get<Canvas>() is not null)
             Object.GetOrAdd<CanvasAdjuster>();
         SetRenderMode(m_Mode);
         Refresh();

@@ -134,7 +134,7 @@ public static class Ease
     static float InOutBackCurve(float value)
     {
         const float overshoot = 1.70158f * 1.525f;
-        float way = 2 * value;
+        var way = 2 * value;
         if (way < 1)
             return way * way * ((overshoot + 1) * way - overshoot) / 2;
         way -= 2;

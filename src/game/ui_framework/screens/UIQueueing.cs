@@ -35,7 +35,7 @@ public class UIQueueing : Component
 
         public void Dispose()
         {
-            if (Closing == null)
+            if (Closing is null)
                 Close();
         }
     }
@@ -55,7 +55,7 @@ public class UIQueueing : Component
     readonly List<RequestData> m_QueueingRequest = [];
     RequestData? m_Current;
 
-    public bool IsEmpty => m_Current == null && m_QueueingRequest.Count == 0;
+    public bool IsEmpty => m_Current is null && m_QueueingRequest.Count == 0;
 
     /// What it returns is an `IControl` too.
     public IControl<T> Push<T>(string assetPath, UIStacker.DefaultParam? param = null)
@@ -75,7 +75,7 @@ public class UIQueueing : Component
     /// Closes the dialog that is there; false when there is none.
     public IFuture<bool> Pop()
     {
-        if (m_Current != null)
+        if (m_Current is not null)
             return Close(m_Current).Protected();
         var nothing = new Future<bool>();
         nothing.Success(false);
@@ -85,7 +85,7 @@ public class UIQueueing : Component
     /// The back key. False when no dialog takes it.
     public bool Escape()
     {
-        if (m_Current?.UI == null)
+        if (m_Current?.UI is null)
             return false;
         m_Current.UI.OnEscape(() => { });
         return true;
@@ -102,12 +102,12 @@ public class UIQueueing : Component
 
     protected virtual IFuture<SceneObject> Load(string assetPath, UIStacker.DefaultParam param)
     {
-        if (param.loadFunction != null)
+        if (param.loadFunction is not null)
             return param.loadFunction(assetPath);
         var future = new Future<SceneObject>();
         BuiltIn.LoadLater<SceneObject>(assetPath).Done += loading =>
         {
-            if (loading.Result != null)
+            if (loading.Result is not null)
                 future.Success(loading.Result);
             else
                 future.Fail(new FileNotFoundException($"load faild. {assetPath}", loading.Error));
@@ -117,7 +117,7 @@ public class UIQueueing : Component
 
     void Execute()
     {
-        if (m_Current != null || m_QueueingRequest.Count == 0)
+        if (m_Current is not null || m_QueueingRequest.Count == 0)
             return;
         m_Current = m_QueueingRequest[0];
         m_QueueingRequest.RemoveAt(0);
@@ -161,7 +161,7 @@ public class UIQueueing : Component
 
     Future<bool> Close(RequestData request)
     {
-        if (request.Closing != null)
+        if (request.Closing is not null)
             return request.Closing;
         request.Closing = new Future<bool>();
         if (request == m_Current)

@@ -41,7 +41,7 @@ public class UIStacker : Component
 
         public void Complete()
         {
-            if (Error != null)
+            if (Error is not null)
                 future.Fail(Error);
             else
                 complete(this);
@@ -66,7 +66,7 @@ public class UIStacker : Component
     public T? Get<T>()
         where T : class, IStackableUI => (T?)Get(typeof(T));
 
-    public bool IsStacked(Type type) => Get(type) != null;
+    public bool IsStacked(Type type) => Get(type) is not null;
 
     public bool IsStacked<T>() => IsStacked(typeof(T));
 
@@ -96,12 +96,12 @@ public class UIStacker : Component
 
     protected virtual IFuture<SceneObject> Load(string assetPath, DefaultParam param)
     {
-        if (param.loadFunction != null)
+        if (param.loadFunction is not null)
             return param.loadFunction(assetPath);
         var future = new Future<SceneObject>();
         BuiltIn.LoadLater<SceneObject>(assetPath).Done += loading =>
         {
-            if (loading.Result != null)
+            if (loading.Result is not null)
                 future.Success(loading.Result);
             else
                 future.Fail(new FileNotFoundException($"「{assetPath}」のロードに失敗しました", loading.Error));
@@ -160,7 +160,7 @@ public class UIStacker : Component
         if (cut.IsPush)
         {
             cut.Error ??= new OperationCanceledException("the stack was switched off while the screen came");
-            if (cut.Screen != null && Peek() == cut.Screen)
+            if (cut.Screen is not null && Peek() == cut.Screen)
                 m_Stack.Pop();
         }
         foreach (var child in Object.Children.ToArray())
@@ -170,7 +170,7 @@ public class UIStacker : Component
             yield return Run(Show(top));
         if (!cut.IsPush)
             cut.Screen = Peek();
-        if (cut.End != null)
+        if (cut.End is not null)
             yield return cut.End().WaitForCompletion();
     }
 
@@ -198,7 +198,7 @@ public class UIStacker : Component
         yield return OnPush().WaitForCompletion();
         var loading = Load(assetPath, param);
         yield return loading.WaitForCompletion();
-        if (loading.Succeeded && loading.Value != null)
+        if (loading.Succeeded && loading.Value is not null)
         {
             var opening = Run(Open(request, loading.Value, param));
             yield return opening;
@@ -208,9 +208,9 @@ public class UIStacker : Component
         else
             request.Error = loading.Error ?? new FileNotFoundException($"template {assetPath} is missing");
 
-        if (request.Error != null)
+        if (request.Error is not null)
         {
-            if (request.Screen != null && Peek() == request.Screen)
+            if (request.Screen is not null && Peek() == request.Screen)
                 Remove(m_Stack.Pop());
             if (param.canHideAnimation && Peek() is { } top)
                 yield return Run(Show(top));
@@ -227,7 +227,7 @@ public class UIStacker : Component
         yield return Run(Close(m_Stack.Pop()));
         yield return OnPop().WaitForCompletion();
         request.Screen = Peek();
-        if (request.Screen != null)
+        if (request.Screen is not null)
             yield return Run(Show(request.Screen));
         yield return OnEndPop().WaitForCompletion();
     }
@@ -276,7 +276,7 @@ public class UIStacker : Component
         var hiding = param.canHideCallback ? Run(below.OnHide()) : null;
         if (param.canHideAnimation)
             yield return below.HideTransition();
-        if (hiding != null)
+        if (hiding is not null)
             yield return hiding;
     }
 

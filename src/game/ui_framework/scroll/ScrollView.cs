@@ -155,7 +155,7 @@ public partial class ScrollView : ScrollArea
 
     void PreparePool()
     {
-        if (m_OriginalCell == null)
+        if (m_OriginalCell is null)
             throw new InvalidOperationException($"{Object.Name}: a scroll view is built with a cell first");
         if (m_ItemPool?.Original != m_OriginalCell)
         {
@@ -230,7 +230,7 @@ public partial class ScrollView : ScrollArea
         for (var i = first; i <= last; i++)
         {
             var handler = m_HandlerList[i];
-            if (handler.Item == null)
+            if (handler.Item is null)
                 handler.Visible(m_ItemPool!.Rent());
             m_VisibleHandlerList.Add(handler);
         }

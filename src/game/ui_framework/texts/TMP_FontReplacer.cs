@@ -18,9 +18,9 @@ public class TMP_FontReplacer : Component
         text.Font = AppTextManager.GetTMPFont(FontName);
         m_DefaultMaterial = text.Material;
         text.Material = MaterialName == "" ? null : AppTextManager.GetTMPFontMaterial(MaterialName);
-        if (text.Font == null)
+        if (text.Font is null)
             CommonLog.Asset.Error("not found replace font {0}", FontName);
-        if (text.Material == null && MaterialName != "")
+        if (text.Material is null && MaterialName != "")
             CommonLog.Asset.Error("not found replace mat {0}", MaterialName);
     }
 }

@@ -33,7 +33,7 @@ public static class IconLoader
             .Observe(
                 (sprite, error) =>
                     result.Success(
-                        error == null && sprite != null ? new Data(sprite, true) : new Data(DefaultIcon, false)
+                        error is null && sprite is not null ? new Data(sprite, true) : new Data(DefaultIcon, false)
                     )
             );
         return result;

@@ -17,7 +17,7 @@ public class RadioButton : Component
     public void Setup(Action<int>? onClick, int defaultId, int minId = 0)
     {
         // Set up again, each button still tells its press once.
-        if (m_OnClick == null)
+        if (m_OnClick is null)
             for (var i = 0; i < m_Buttons.Count; i++)
             {
                 var place = i;

@@ -38,7 +38,7 @@ public class SwitchButton : Component
 
     void OnClick()
     {
-        if (m_ProcessToggle == null)
+        if (m_ProcessToggle is null)
         {
             ChangeState(!m_IsOn);
             OnToggleStateChange?.Invoke(m_IsOn);
@@ -49,7 +49,7 @@ public class SwitchButton : Component
                 (isOn, error) =>
                 {
                     // What failed changed nothing.
-                    if (error != null || IsDestroyed)
+                    if (error is not null || IsDestroyed)
                         return;
                     OnToggleStateChange?.Invoke(isOn);
                     ChangeState(isOn);

@@ -52,7 +52,7 @@ public class UIUserGold : UIUserDataSetBase
     {
         if (!m_Count.Begin(AmountIn(dataSet)))
         {
-            if (m_JemLoopSE != null)
+            if (m_JemLoopSE is not null)
                 Stop();
             return;
         }
@@ -65,7 +65,7 @@ public class UIUserGold : UIUserDataSetBase
     public void Stop()
     {
         ShowAtOnce(m_Count.Target);
-        if (m_JemLoopSE != null && m_IsPlaySE)
+        if (m_JemLoopSE is not null && m_IsPlaySE)
             SoundManager.I.PlaySe(SoundId.SE.JemCountLoopLast);
         StopSound();
     }

@@ -25,7 +25,7 @@ public abstract class UIUserBase : Component, IUserListener
 
     void IUserListener.InitializeNotify(User? user)
     {
-        if (user != null)
+        if (user is not null)
             OnInitialize(user);
     }
 

@@ -11,7 +11,7 @@ sealed class Atlases : IRecipe
             .Where(name => name != nameof(AtlasType.None))
             .Select(name =>
             {
-                string text = $$"""{ "Tag": "{{name}}", "Sprites": {} }""";
+                var text = $$"""{ "Tag": "{{name}}", "Sprites": {} }""";
                 return new ContentFile($"Atlas/{name}/{name}.atlas", text, () => Encoding.UTF8.GetBytes(text));
             });
 }

@@ -31,7 +31,7 @@ sealed class BattleWords : IRecipe
         ("UIEffect_Emergency_Continuous", "つぎつぎ来る！"),
     ];
 
-    /// With the height at which they stand. A BOSS is so tall that he speaks at the picture's upper edge.
+    /// The words with the height at which they stand. A BOSS is so tall that he speaks at the picture's upper edge.
     static readonly (string File, string Words, int Top)[] Victories =
     [
         ("UIEffect_Success", "ほぐれた！", 146),
@@ -110,7 +110,7 @@ sealed class BattleWords : IRecipe
             """
         );
 
-    /// It leaves room for the word that the freed enemy says.
+    /// The words leave room for what the freed enemy says.
     static string Victory(string words, int top) =>
         Canvas(
             $"""
@@ -157,7 +157,7 @@ sealed class BattleWords : IRecipe
         """
     );
 
-    /// Its bar grows as long as the boss gathers strength: a second here is the whole time there.
+    /// The omen's bar grows as long as the boss gathers strength: a second here is the whole time there.
     static readonly string Omen = Canvas(
         """
         <Image at="125 220 500 96" hold="top" Sprite="Pieces/toast">

@@ -34,7 +34,7 @@ sealed class CutSceneModels : IRecipe
             Fine: .15f
         );
 
-    /// Round, with rings of paler stones; the road passes behind it.
+    /// The square is round, with rings of paler stones; the road passes behind it.
     static Figures.Model Square()
     {
         var toy = new Toy()

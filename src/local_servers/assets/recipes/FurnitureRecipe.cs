@@ -24,7 +24,7 @@ sealed class FurnitureRecipe : IRecipe
     const float RugHeight = .005f;
     const int PictureSize = 160;
 
-    /// The sun makes them lighter than their pictures, floors above all.
+    /// The sun makes walls and floors lighter than their pictures, floors above all.
     const string WallTone = "#F4F4F4",
         FloorTone = "#E2E2E2";
 
@@ -81,12 +81,12 @@ sealed class FurnitureRecipe : IRecipe
     {
         var mesh = model.Build();
         if (piece.IsRug)
-            for (int i = 0; i < mesh.Points.Count; i++)
+            for (var i = 0; i < mesh.Points.Count; i++)
                 mesh.Points[i] *= new Vector3(1, RugHeight / model.Bounds.Max.Y, 1);
         return mesh;
     }
 
-    /// The robot stands in an empty one.
+    /// Where the robot stands the template is empty.
     static byte[] Template(MyRoomObject piece, string model)
     {
         var box = RoomShop.ModelOf(piece).Bounds;
@@ -107,8 +107,8 @@ sealed class FurnitureRecipe : IRecipe
 
     static IEnumerable<ContentFile> Decoration(MyRoomDecoration decoration)
     {
-        int id = (int)decoration.MyRoomDecorationId;
-        bool isFloor = decoration.Type == MyRoomDecorationType.Floor;
+        var id = (int)decoration.MyRoomDecorationId;
+        var isFloor = decoration.Type == MyRoomDecorationType.Floor;
         return
         [
             Text(

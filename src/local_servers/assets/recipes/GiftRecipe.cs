@@ -11,8 +11,8 @@ sealed class GiftRecipe : IRecipe
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         content.Tables.Tables.GiftItemList.Select(gift =>
         {
-            string path = $"Live/Track/Objects/{gift.Id:D7}";
-            int cells = CellsOf(gift.ObjectSize);
+            var path = $"Live/Track/Objects/{gift.Id:D7}";
+            var cells = CellsOf(gift.ObjectSize);
             return ContentFile.Made(
                 $"{path}.glb",
                 typeof(Photo),
@@ -28,10 +28,10 @@ sealed class GiftRecipe : IRecipe
             );
         });
 
-    /// It is built so many times as large, with as many more corners: before it is thrown it fills the screen.
+    /// A yell is built so many times as large, with as many more corners: before it is thrown it fills the screen.
     const int Detail = 2;
 
-    /// No higher than wide: performers stand behind it.
+    /// A yell is no higher than wide: performers stand behind it.
     static Mesh Shape(Part[] parts, int cells)
     {
         var model = new RoomModel(parts, Detail * cells, Detail * cells);

@@ -41,7 +41,7 @@ sealed class GuidePages : IRecipe
 
     static string Draw(NewsContent[] rows)
     {
-        string photo = Convert.ToBase64String(Photograph(rows.First(row => row.Type == NewsContentType.Image).Text));
+        var photo = Convert.ToBase64String(Photograph(rows.First(row => row.Type == NewsContentType.Image).Text));
         var words = rows.Where(row => row.Type != NewsContentType.Image)
             .Select(
                 (row, i) =>
@@ -62,8 +62,8 @@ sealed class GuidePages : IRecipe
 
     static Part[] Thing(string words)
     {
-        string[] name = words.Split(' ');
-        int id = int.Parse(name[1], System.Globalization.CultureInfo.InvariantCulture);
+        var name = words.Split(' ');
+        var id = int.Parse(name[1], System.Globalization.CultureInfo.InvariantCulture);
         return Things[name[0]](id) ?? throw new InvalidDataException($"pages.csv: nobody has drawn {words}");
     }
 }

@@ -13,7 +13,7 @@ sealed class PictureRecipe : IRecipe
     const int Size = 160,
         SmallSize = 80;
 
-    /// She gives no lives, but waits in the town and talks on the way.
+    /// Fumi gives no lives, but waits in the town and talks on the way.
     static readonly Pelloma fumi = new()
     {
         PellomaId = 9,
@@ -39,7 +39,7 @@ sealed class PictureRecipe : IRecipe
                     (ItemEffectType)item.ItemEffectType is ItemEffectType.Search or ItemEffectType.EnemyBoost
                 )
                 .SelectMany(WhileItWorks),
-            // What the robot wears of them.
+            // What the robot wears while an item works.
             Thing(
                 $"{Equipment.GetEquipmentIconPath(EquipmentType.Eye)}.bundle/{RoboUsedItemDiffChecker.SearchBoostModelId}.png",
                 Draw(4000003, Wear.OfRobot)
@@ -51,7 +51,7 @@ sealed class PictureRecipe : IRecipe
             .. tables.GiftItemList.SelectMany(gift => Icons(gift.GetIconExternalPath(), Draw(gift.Id, Gifts.Of))),
             .. tables.OrnamentItemList.SelectMany(ornament => Ornament(content, ornament)),
             .. tables.OrnamentItemSetList.SelectMany(set => OrnamentSet(content, set)),
-            // One picture for all: some screens ask for it by the catalogue's number.
+            // All catalogues share one picture: some screens ask for it by the catalogue's number.
             .. content
                 .Tables.Furnishings.Catalogues.Select(catalogue => $"{catalogue.MyRoomCatalogId}")
                 .Append("Icon")
@@ -209,7 +209,7 @@ sealed class PictureRecipe : IRecipe
     /// Her face as she looks over a ranking, waits behind the curtain, and is sorry.
     static IEnumerable<ContentFile> LiveFaces(Pelloma performer)
     {
-        int id = performer.PellomaId;
+        var id = performer.PellomaId;
         return
         [
             Face(performer, PellomaUtil.GetTexturePath(id, "Live_Ranking_Chara"), Faces.Delighted),
@@ -222,7 +222,7 @@ sealed class PictureRecipe : IRecipe
     /// Her figure as she waves from her letters, and as she cheers for who has won a place among her fans.
     static IEnumerable<ContentFile> Figures(Pelloma performer)
     {
-        int id = performer.PellomaId;
+        var id = performer.PellomaId;
         return
         [
             Figure(id, UIAGiftMessageItem.CharaIconName, Catwalk.Waving),
@@ -280,8 +280,8 @@ sealed class PictureRecipe : IRecipe
         [
             .. cast.Select(performer => Portrait(content, performer, "", Colour(performer.BgThemeColor))),
         ];
-        uint colour = Colour(cast[live.Id % cast.Length].ThemeColor);
-        string data = string.Join(
+        var colour = Colour(cast[live.Id % cast.Length].ThemeColor);
+        var data = string.Join(
             ' ',
             [live.Id.ToString(CultureInfo.InvariantCulture), colour.ToString("X"), .. faces.Select(face => face.Stamp)]
         );

@@ -26,7 +26,7 @@ sealed class QuestPictures : IRecipe
             if (Array.IndexOf(neighbours, quest.Asker) is >= 0 and var number)
                 return () => Townsfolk.Portrait(number);
             var performer = Array.Find(content.Tables.Performers, one => one.ShortName == quest.Asker);
-            return performer == null
+            return performer is null
                 ? () => Poster.Face(Townsfolk.PostBox(), Kit.Cream)
                 : () => Poster.Face(Faces.Of(performer.PellomaId)!, PictureRecipe.Colour(performer.BgThemeColor));
         }

@@ -63,7 +63,7 @@ sealed class RadioRecipe : IRecipe
         var (left, right) = Output.Sung(song).Render().Sound;
         var (length, fade) = (Math.Min(left.Length, Clip.Samples(SongSeconds)), Clip.Samples(FadeSeconds));
         var heard = new float[length];
-        for (int i = 0; i < length; i++)
+        for (var i = 0; i < length; i++)
             heard[i] = (left[i] + right[i]) / 2 * Math.Min(1, (float)(length - i) / fade);
         return heard;
     }

@@ -17,7 +17,7 @@ sealed class RoomRecipe : IRecipe
         HalfCell = .125f,
         HalfMark = .25f;
 
-    /// Only what hangs on one can have shapes.
+    /// Only a mesh that hangs on a joint can have blend shapes.
     const string Joint = "mark";
 
     /// Blend shapes count in hundredths.
@@ -62,7 +62,7 @@ sealed class RoomRecipe : IRecipe
 
     static ContentFile Text(string name, string root, string model)
     {
-        string text = $"{root}<Copy of=\"{Models}{model}\"/></Transform>";
+        var text = $"{root}<Copy of=\"{Models}{model}\"/></Transform>";
         return new ContentFile($"{Folder}{name}.xml", text, () => Encoding.UTF8.GetBytes(text));
     }
 
@@ -73,7 +73,7 @@ sealed class RoomRecipe : IRecipe
         return mesh;
     }
 
-    /// Its lower edges move away, the others stay. Models are mirrored when they are loaded, so its low side is the high one here.
+    /// The mark's lower edges move away, the others stay. Models are mirrored when they are loaded, so its low side is the high one here.
     static Mesh GrowingMark()
     {
         var mesh = Flat(HalfMark, HalfMark, new([(Joint, 1f)]));

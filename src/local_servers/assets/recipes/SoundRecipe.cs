@@ -13,7 +13,7 @@ sealed class SoundRecipe : IRecipe
     const int StereoBits = 112_000,
         MonoBits = 56_000;
 
-    /// About so many bytes.
+    /// About how many bytes a sound of each kind has.
     const int CallSize = 15_000,
         TuneSize = 600_000,
         SongSize = 1_400_000;
@@ -66,10 +66,10 @@ sealed class SoundRecipe : IRecipe
     /// A sound, the data that the game loads it by, and the moves of the mouth.
     public static IEnumerable<ContentFile> FilesOf(Output output)
     {
-        string name = Path.GetFileName(output.Path);
+        var name = Path.GetFileName(output.Path);
         bool isBuiltIn = IsBuiltIn(name),
             hasMouth = output.Mixer is "Voice" or "Live";
-        string folder = hasMouth ? $"{output.Path}.bundle/" : Path.GetDirectoryName(output.Path) + "/";
+        var folder = hasMouth ? $"{output.Path}.bundle/" : Path.GetDirectoryName(output.Path) + "/";
         // A tap must come at once and is over at once.
         yield return output.Mixer == "UISe"
             ? ContentFile.Made(
@@ -112,9 +112,9 @@ sealed class SoundRecipe : IRecipe
 
     public static byte[] Opus(Sounds.Clip sound)
     {
-        int channels = sound.IsMono ? 1 : 2;
-        float[] samples = new float[sound.Length * channels];
-        for (int i = 0; i < samples.Length; i++)
+        var channels = sound.IsMono ? 1 : 2;
+        var samples = new float[sound.Length * channels];
+        for (var i = 0; i < samples.Length; i++)
             samples[i] = (i % channels == 0 ? sound.Left : sound.Right)[i / channels];
         return OpusFile.Write(samples, channels, channels == 1 ? MonoBits : StereoBits);
     }
@@ -136,12 +136,12 @@ sealed class SoundRecipe : IRecipe
             );
     }
 
-    /// Those of the robot's legs are heard faster and slower, as they run.
+    /// Motors of the robot's legs are heard faster and slower, as they run.
     static bool IsMotor(string name) => name.StartsWith("SE_") && RobotRecipe.Motors.Contains((SoundId.SE)IdOf(name));
 
-    /// Voices have none.
+    /// The number in a sound's name; 0 for voices, which have none.
     static uint IdOf(string name) =>
-        uint.TryParse(name[(name.IndexOf('_') + 1)..], CultureInfo.InvariantCulture, out uint id) ? id : 0;
+        uint.TryParse(name[(name.IndexOf('_') + 1)..], CultureInfo.InvariantCulture, out var id) ? id : 0;
 
     static bool IsBuiltIn(string name) =>
         name.StartsWith("SE_") && AudioUtility.IsBuildIn((SoundId.SE)IdOf(name))

@@ -14,7 +14,7 @@ sealed class TipTexts : IRecipe
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         content.Tables.Tables.Tips.Select(tip =>
         {
-            string drawing = Draw([.. content.Tables.Pages[$"tips/{tip.AssetId}"]]);
+            var drawing = Draw([.. content.Tables.Pages[$"tips/{tip.AssetId}"]]);
             return new ContentFile(
                 $"{TipsController.AssetPath}{tip.AssetId}.bundle/{TipsController.DiscriptionAssetName}.svg",
                 drawing,

@@ -16,10 +16,10 @@ static class Journey
         "map/",
     ];
 
-    /// The sooner, the smaller.
+    /// The sooner a player meets the bundle, the smaller the number.
     public static int PlaceOf(string bundle)
     {
-        int place = Array.FindIndex(Stations, station => bundle.StartsWith(station, StringComparison.Ordinal));
+        var place = Array.FindIndex(Stations, station => bundle.StartsWith(station, StringComparison.Ordinal));
         return place < 0 ? Stations.Length : place;
     }
 }

@@ -31,7 +31,7 @@ sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IRead
         }
     }
 
-    /// Over when the bundle is there; at once for those that were never missing.
+    /// The task ends when the bundle is there; at once for bundles that were never missing.
     public Task Make(string name)
     {
         if (!waiting.TryGetValue(name, out var made))
@@ -52,11 +52,11 @@ sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IRead
         }
     }
 
-    /// None when the program has ended: whoever still waits is told so, and may ask again.
+    /// `news` is null when the program has ended: whoever still waits is told so, and may ask again.
     void Hear(string? news)
     {
-        if (news == null)
-            foreach (string name in waiting.Keys)
+        if (news is null)
+            foreach (var name in waiting.Keys)
                 End(name, new IOException($"the workshop ended before {name} was made"));
         else if (news.StartsWith(WorkshopProgram.Failed))
             End(news[1..], new IOException($"{news[1..]} can't be made"));

@@ -15,7 +15,7 @@ static class WorkshopProgram
     /// Stands before the name of a bundle that can't be made.
     public const char Failed = '!';
 
-    /// The game needs the others, and each song some hundred megabytes.
+    /// The game needs the other cores, and each song some hundred megabytes.
     static readonly int Hands = Math.Max(1, Environment.ProcessorCount / 2);
     const int Pause = 50,
         LowPriority = 15;
@@ -57,7 +57,7 @@ static class WorkshopProgram
     static void Empty(ConcurrentQueue<string> left, Packer packer)
     {
         StandBack();
-        while (left.TryDequeue(out string? name))
+        while (left.TryDequeue(out var name))
         {
             while (Volatile.Read(ref wanted) > 0)
                 Thread.Sleep(Pause);
@@ -69,7 +69,7 @@ static class WorkshopProgram
     static void StandBack()
     {
         Thread.CurrentThread.Priority = ThreadPriority.Lowest;
-        // There it has no effect by itself.
+        // On Linux a thread's priority has no effect by itself.
         if (OperatingSystem.IsLinux())
             SetPriority(0, 0, LowPriority);
     }

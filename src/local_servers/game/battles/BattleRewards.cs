@@ -50,21 +50,21 @@ static class BattleRewards
 
     public static void Pay(Call call, RunningBattle battle, BattleEndRequestParts end, BattleResultResponse answer)
     {
-        bool isQuick = end.Bonuses.Any(bonus => bonus.Sloutly == BattleBonusType.Speed);
-        bool isGiant = Giants.IsGiant(battle.Id);
+        var isQuick = end.Bonuses.Any(bonus => bonus.Sloutly == BattleBonusType.Speed);
+        var isGiant = Giants.IsGiant(battle.Id);
         var wanted = Story.Part(call).Episode.GiftItemIdsForSpawnEnemies ?? [];
         var progress = new List<ProgressRateInfo>();
         var items = new List<CommonItem>();
         var extra = new List<CommonItem>();
         var cleared = new List<Quest>();
-        int exp = 0;
+        var exp = 0;
         foreach (var enemy in battle.Enemies)
         {
             var gift = GiftOf(call, enemy);
             int share = enemy.BehaviorType == EnemyBehaviorType.Boss ? BossShare : 1,
                 points = enemy.SparkIds.Length * share,
                 percent = isGiant ? 100 : Percent(gift, wanted.Contains(gift.Id)) * share;
-            bool wasWhole = IsWhole(call, gift.Id);
+            var wasWhole = IsWhole(call, gift.Id);
             var info = YellBook.CountDefeat(call, gift, percent, isQuick ? percent / QuickShare : 0);
             progress.Add(info);
             if (wasWhole)
@@ -132,7 +132,7 @@ static class BattleRewards
         if (after.Level == before.Level)
             return;
         var skills = call.Find<UserParameter>() ?? new UserParameter();
-        int gained = SkillPointsForLevel * (after.Level - before.Level);
+        var gained = SkillPointsForLevel * (after.Level - before.Level);
         answer.RankUpParameters =
         [
             Raise(call, UserParameterType.BulletSpeed, ref skills.BulletSpeed, gained),
@@ -160,7 +160,7 @@ static class BattleRewards
         return gauge;
     }
 
-    /// All that he has learned on the way there; he has given no free point yet.
+    /// All that a player has learned on the way to this level; he has given no free point yet.
     public static UserParameter SkillsAt(int level) =>
         new()
         {
@@ -201,13 +201,13 @@ static class BattleRewards
         call.Change(stamina);
     }
 
-    /// Some five victories, first and later: enemies bring more to those who are stronger.
+    /// Experience of some five victories, on low levels and high ones: enemies bring more to those who are stronger.
     public static int NeededFor(int level) => 50 * level;
 
     static UserRankUpParameter Raise(Call call, UserParameterType type, ref int points, int gained)
     {
         var info = call.Master.Parameters.First(known => known.UserParameterType == type);
-        int before = points;
+        var before = points;
         points = Math.Min(points + gained, info.SkillPointMax);
         return new UserRankUpParameter
         {

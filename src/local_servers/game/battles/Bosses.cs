@@ -34,8 +34,8 @@ static class Bosses
             QuestId = quest.QuestId,
             QuestCategory = quest.Category,
             GiftItemIdForAppearance = giant,
-            SpawnRarity = giant == null ? SpawnRarity.Gold : SpawnRarity.Rainbow,
-            AppearanceType = giant == null ? SpawnLocationAppearanceType.Boss : SpawnLocationAppearanceType.Enemy,
+            SpawnRarity = giant is null ? SpawnRarity.Gold : SpawnRarity.Rainbow,
+            AppearanceType = giant is null ? SpawnLocationAppearanceType.Boss : SpawnLocationAppearanceType.Enemy,
             Latitude = quest.Latitude,
             Longitude = quest.Longitude,
             AppearStartAt = call.Now.Date,
@@ -43,11 +43,11 @@ static class Bosses
             ExpireAt = call.Now.AddDays(1),
         };
 
-    /// None when he was beaten.
+    /// The BOSS of a quest; null when he was beaten.
     public static SpawnLocation? OfQuest(Call call, string id) =>
         OfQuests(call).FirstOrDefault(location => location.UniqueId == id);
 
-    /// Who comes out of it.
+    /// The enemies that come out of a large parcel.
     public static Enemy[] Of(Call call, SpawnLocation location)
     {
         if (location.GiftItemIdForAppearance is { } giant)
@@ -60,7 +60,7 @@ static class Bosses
         if (dice.Next() >= RowShare)
             return [Opponents.Boss(call, "")];
         var row = new Enemy[FewestInRow + dice.Next(MostInRow - FewestInRow + 1)];
-        for (int i = 0; i < row.Length; i++)
+        for (var i = 0; i < row.Length; i++)
             row[i] = Opponents.InRow(call, ref dice);
         return row;
     }

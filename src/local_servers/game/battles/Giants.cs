@@ -9,7 +9,7 @@ static class Giants
 {
     const string Sign = "giant-";
 
-    /// How far away he stands, and how far one looks for the right ground. He needs so much room between houses.
+    /// How far away a giant stands, and how far one looks for the right ground. He needs so much room between houses.
     const double Walk = 800,
         Reach = 1500,
         Room = 90;
@@ -30,11 +30,11 @@ static class Giants
 
     static IEnumerable<SpawnLocation> Open(Call call) =>
         from rule in Quests.Open(call)
-        where rule.GiantGift != null && Quests.IsHere(call, rule)
+        where rule.GiantGift is not null && Quests.IsHere(call, rule)
         let quest = Quests.For(call, rule)
         select Bosses.At(call, quest, Sign, rule.GiantGift);
 
-    /// None when his quest is done.
+    /// The giant with this id; null when his quest is done.
     public static SpawnLocation? Find(Call call, string id) =>
         Open(call).FirstOrDefault(location => location.UniqueId == id);
 

@@ -23,7 +23,7 @@ static class Opponents
     /// Share of the others that are gifts which the user doesn't have whole yet.
     const double OpenShare = .85;
 
-    /// The same whenever it is asked for.
+    /// A place has the same enemy whenever it is asked for.
     public static Enemy Of(Call call, SpawnLocation location)
     {
         var dice = new Dice(
@@ -36,7 +36,7 @@ static class Opponents
 
     static bool IsBeginner(Call call) => call.User.RankGauge.Level < BeginnersLevel;
 
-    /// Rainbow ones are gifts of the prefecture, gold ones rare ones.
+    /// Rainbow enemies are gifts of the prefecture, gold ones rare gifts.
     static GiftItem Choose(Call call, SpawnRarity rarity, ref Dice dice)
     {
         var gifts = Known(call);
@@ -48,7 +48,7 @@ static class Opponents
         GiftItem[] ofHere = [.. gifts.Where(gift => gift.AreaNameJapanese == home)];
         if (rarity == SpawnRarity.Rainbow && ofHere.Length > 0)
             return ofHere[dice.Next(ofHere.Length)];
-        bool isRare = rarity is SpawnRarity.Gold or SpawnRarity.Rainbow;
+        var isRare = rarity is SpawnRarity.Gold or SpawnRarity.Rainbow;
         GiftItem[] others =
         [
             .. gifts.Where(gift => gift.AreaNameJapanese == "" && gift.Rarity > CommonRarity == isRare),
@@ -88,12 +88,12 @@ static class Opponents
     static Enemy Make(Call call, GiftItem gift, SpawnRarity rarity, ref Dice dice)
     {
         var kind = call.Master.KindOf(gift.Id).Pattern;
-        float nimble = Nimbleness(rarity) * Nimbleness(call.Find<UserSetting>()?.DifficultyLevel);
-        bool isForBeginners = IsBeginner(call);
+        var nimble = Nimbleness(rarity) * Nimbleness(call.Find<UserSetting>()?.DifficultyLevel);
+        var isForBeginners = IsBeginner(call);
         if (isForBeginners)
             nimble *= BeginnersShare;
         var sparks = new int[isForBeginners ? 1 : Points(gift, rarity)];
-        for (int i = 0; i < sparks.Length; i++)
+        for (var i = 0; i < sparks.Length; i++)
             sparks[i] = 1 + dice.Next(BattleRewards.Marbles.Length);
         return new Enemy
         {
@@ -143,7 +143,7 @@ static class Opponents
 
     static int Points(GiftItem gift, SpawnRarity rarity)
     {
-        int size = gift.ObjectSize switch
+        var size = gift.ObjectSize switch
         {
             GiftItemObjectSize.Small or GiftItemObjectSize.ExtraSmall => 1,
             GiftItemObjectSize.Medium => 2,
@@ -166,7 +166,7 @@ static class Opponents
             ? Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)
             : null;
 
-    /// Who has swallowed it.
+    /// The enemy that has swallowed the gift for which the story looks in the water.
     public static Enemy? InWater(Call call, ref Dice dice) =>
         Sunken(call) is { } gift ? Make(call, gift, SpawnRarity.None, ref dice) : null;
 

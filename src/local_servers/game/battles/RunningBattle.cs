@@ -44,8 +44,8 @@ class RunningBattle
     {
         if (log?.Comphoman is not { } shots || log.Doallup < shots.Length)
             return false;
-        float used = PlayTime - log.Ancefuls;
-        int quick = shots.Zip(shots.Skip(1)).Count(pair => pair.First.Vanchr - pair.Second.Vanchr < QuickestShot);
+        var used = PlayTime - log.Ancefuls;
+        var quick = shots.Zip(shots.Skip(1)).Count(pair => pair.First.Vanchr - pair.Second.Vanchr < QuickestShot);
         // the clock stands still between two enemies of a run
         return quick < Math.Max(Enemies.Length, 1)
             && log.Ancefuls >= 0

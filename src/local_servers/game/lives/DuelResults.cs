@@ -19,7 +19,7 @@ static class DuelResults
             return;
         server.Store.Together(() =>
         {
-            if (server.Store.Find<Played>(user, $"{liveId}") != null)
+            if (server.Store.Find<Played>(user, $"{liveId}") is not null)
                 return false;
             var hasWon = winner == "Player";
             server.Store.Save(

@@ -37,7 +37,7 @@ static class Fans
 
     public static UserCommentLevel CommentLevel(UserStore store, string user, int performer, DateTime month)
     {
-        int points = PointsOf(store, OfMonth(performer, month), user);
+        var points = PointsOf(store, OfMonth(performer, month), user);
         return new UserCommentLevel
         {
             PellomaId = performer,
@@ -78,16 +78,16 @@ static class Fans
     public static RankingUser RowOf(User user, RankingUser[] ranking) =>
         ranking.FirstOrDefault(row => row.UserId == user.Id) ?? Row(user, 0);
 
-    /// Who was among the first in the last month wears it in this one.
+    /// Who was among the first in the last month wears a plate in this one.
     public static UserRankingPlate? Plate(Call call, int performer)
     {
-        int rank = RowOf(call.User, Ranking(call, performer, call.Now.AddMonths(-1))).Rank;
+        var rank = RowOf(call.User, Ranking(call, performer, call.Now.AddMonths(-1))).Rank;
         return rank >= 1 && rank <= Signs[^1] ? PlateOf(performer, rank) : null;
     }
 
     public static UserRankingPlate PlateOf(int performer, int rank)
     {
-        int place = Array.Find(Signs, place => rank <= place);
+        var place = Array.Find(Signs, place => rank <= place);
         return new UserRankingPlate
         {
             RankingPlateId = performer,
@@ -110,13 +110,13 @@ static class Fans
             .Concat(
                 from entry in store.All<Points>(ranking)
                 let user = store.Find<User>(entry.UserId)
-                where user != null
+                where user is not null
                 select Row(user, entry.Total)
             )
             .Where(row => row.IsAttended)
             .OrderByDescending(row => row.Score)
             .ToArray();
-        for (int i = 0; i < rows.Length; i++)
+        for (var i = 0; i < rows.Length; i++)
             rows[i].Rank = i + 1;
         return rows;
     }

@@ -71,7 +71,7 @@ static class LiveGames
                 }),
         ];
 
-    /// None or one.
+    /// The live's duel, if it has one.
     static IEnumerable<Duel> DuelOf(Call call, LiveForUser live) =>
         call.Server.Lives.PlaybillOf(live.Id).Duel is { } duel ? [duel] : [];
 
@@ -83,8 +83,8 @@ static class LiveGames
     public static int Earn(Call call, LiveGameRequestBase request, int round, int points, ResponseBase answer)
     {
         var live = LiveRules.Find(call, request.LiveId);
-        string key = $"{request.LiveId}/{request.LiveGameSettingId}/{round}";
-        int paid = call.Find<Paid>(key)?.Points ?? 0;
+        var key = $"{request.LiveId}/{request.LiveGameSettingId}/{round}";
+        var paid = call.Find<Paid>(key)?.Points ?? 0;
         if (points <= paid)
             return Fans.PointsInLive(call, live.Id);
         call.Save(new Paid { Points = points }, key);

@@ -37,7 +37,7 @@ static class LiveMedia
             CostItem = live.CostItem,
             RankingId = live.Id.ToString(),
             LiveGameSettingList = LiveGames.Settings(call, live),
-            OpeningMovie = film == null ? null! : Screening.Movie(film),
+            OpeningMovie = film is null ? null! : Screening.Movie(film),
         };
     }
 }

@@ -91,7 +91,7 @@ static class LiveRewards
         var reached = Array.FindAll(rewards, reward => reward.Point > before && reward.Point <= total);
         foreach (var reward in reached)
         {
-            if (reward.RewardItem != null)
+            if (reward.RewardItem is not null)
                 call.Hand(reward.RewardItem, "ライブの、ごほうびです。");
             // What card a viewer gets is told when he gets it.
             if (reward.Type != LiveGaugeRewardType.BingoCardFinalized)
@@ -119,7 +119,7 @@ static class LiveRewards
             );
         if (Fans.RowOf(call.User, Fans.Ranking(call, live.PellomaId, call.Now)).Rank is > 0 and <= 10)
             Letters.Write(call, live.PellomaId, Letters.FirstTen);
-        int now = Fans.CommentLevel(call, live.PellomaId).Level;
+        var now = Fans.CommentLevel(call, live.PellomaId).Level;
         if (now > level)
             Tell(
                 answer,
@@ -152,14 +152,14 @@ static class LiveRewards
     /// The user's points in the live, and how many of them are news to his game.
     public static (int Total, int New) Tell(Call call, LiveForUser live, ResponseBase answer)
     {
-        int known = Fans.PointsInLive(call, live.Id) - (call.Find<Untold>($"{live.Id}")?.Points ?? 0);
+        var known = Fans.PointsInLive(call, live.Id) - (call.Find<Untold>($"{live.Id}")?.Points ?? 0);
         call.Save(new Untold(), $"{live.Id}");
         DuelResults.Settle(call, live, answer);
-        int total = Fans.PointsInLive(call, live.Id);
+        var total = Fans.PointsInLive(call, live.Id);
         return (total, total - known);
     }
 
-    /// A card slides in while he watches.
+    /// The news slides in on a card while the viewer watches.
     public static void Tell(ResponseBase answer, InLiveNotification news)
     {
         var changes = answer.UserDataSet ??= new UserDataSet();

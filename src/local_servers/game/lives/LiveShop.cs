@@ -12,7 +12,7 @@ static class LiveShop
         RareGift = 3,
         GoldForRarity = 30;
 
-    /// Nobody may open it before the story does.
+    /// Nobody may open the small box before the story does.
     const int SmallBox = 3000060;
 
     public static int[] Tabs(Call call) =>
@@ -31,14 +31,14 @@ static class LiveShop
         };
     }
 
-    /// Nobody pays for what she wears on this evening anyway.
+    /// The shop leaves out what the performers wear on this evening anyway.
     public static LiveShopData[] Of(Call call, LiveForUser live) =>
         Of(call, live.PellomaIds, call.Server.Lives.PlaybillOf(live.Id).Costumes);
 
     static LiveShopData[] Of(Call call, int[] performers, int[] worn)
     {
         var visits = call.Find<ShopVisits>() ?? new ShopVisits();
-        int known = visits.Performers.Length;
+        var known = visits.Performers.Length;
         ShopItem[] articles =
         [
             .. ((int[])[ForAll, .. performers]).SelectMany(owner => Shelf(call, owner, worn, visits)),

@@ -18,7 +18,7 @@ static class PostedLetters
     /// Gives the letters to the lives for which they wait, after a start of the server. Those that nobody came to hear stay where they are: each live that is looked up takes time.
     public static void Restore(GameServer server)
     {
-        int oldest = server.Programme.Oldest(server.Clock.Now);
+        var oldest = server.Programme.Oldest(server.Clock.Now);
         foreach (var posted in server.Store.All<Posted>("").Where(posted => posted.LiveId >= oldest))
             server.Lives.Post(posted.LiveId, posted.Letter);
     }

@@ -28,7 +28,7 @@ sealed class Programme(MasterData master, LiveServer lives)
     /// The current one and those that follow.
     public LiveForUser[] Coming(DateTime now)
     {
-        int first = Current(now).Id;
+        var first = Current(now).Id;
         return [.. Enumerable.Range(first, QuartersShown).Select(id => Live(id, now))];
     }
 
@@ -56,9 +56,9 @@ sealed class Programme(MasterData master, LiveServer lives)
         var tomorrow = quarter == QuartersOfDay - 1 ? RowOf(id + 1) : null;
         LiveForUser? last = null;
         List<LiveForUser> waiting = [];
-        for (int at = 0; ; at++)
+        for (var at = 0; ; at++)
         {
-            int hour = at * MinutesApart / 60;
+            var hour = at * MinutesApart / 60;
             bool Fits(LiveForUser row) => IsAt(row, hour) && row != last && (at < quarter || row != tomorrow);
             if (!waiting.Exists(Fits))
             {

@@ -8,7 +8,7 @@ static class Wardrobe
     public static UsedOrnaments Of(Call call, int live) =>
         call.Find<UsedOrnaments>(live.ToString()) ?? new UsedOrnaments();
 
-    /// One that the user holds, or has used on her before. The user's points in the live are returned.
+    /// Puts on an ornament that the user holds, or has used on this performer before. Returns the user's points in the live.
     public static int Use(Call call, LiveForUser live, CommonItem ornament, int performer, ResponseBase answer)
     {
         if (!live.PellomaIds.Contains(performer))
@@ -23,7 +23,7 @@ static class Wardrobe
     public static int Buy(Call call, LiveForUser live, ShopItem article, ResponseBase answer)
     {
         var ornament = new CommonItem { Type = article.ItemType, Id = article.ItemId };
-        int owner = About(call, ornament).PellomaId;
+        var owner = About(call, ornament).PellomaId;
         return owner == 0
             ? Dress(call, live, ornament, live.PellomaId, live.PellomaIds, answer)
             : Dress(call, live, ornament, owner, [owner], answer);
@@ -41,7 +41,7 @@ static class Wardrobe
     {
         var (name, _, points) = About(call, ornament);
         var used = Of(call, live.Id);
-        foreach (int performer in performers)
+        foreach (var performer in performers)
             used.Add(ornament, performer);
         call.Save(used, live.Id.ToString());
         call.Server.Lives.Dress(live.Id, call.User, wearer, name);

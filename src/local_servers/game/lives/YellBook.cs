@@ -15,8 +15,8 @@ static class YellBook
     /// `percent` of its pieces have been found.
     public static UserGiftItemBook Page(GiftItem gift, float percent, int sent, DateTime now)
     {
-        bool isComplete = percent >= UserGiftItemBook.FULL_PERCENT_VALUE;
-        int level = Math.Min(1 + sent / SendsForLevel, MostLevel);
+        var isComplete = percent >= UserGiftItemBook.FULL_PERCENT_VALUE;
+        var level = Math.Min(1 + sent / SendsForLevel, MostLevel);
         return new UserGiftItemBook
         {
             GiftItemBookId = gift.Id,
@@ -57,7 +57,7 @@ static class YellBook
         after.Favorite = before.Favorite;
         after.KillEnemyCount = before.KillEnemyCount + 1;
         after.IsNew = before.IsNew || previous == 0;
-        for (int i = 0; i < after.MissionStatuses.Length; i++)
+        for (var i = 0; i < after.MissionStatuses.Length; i++)
             after.MissionStatuses[i].IsReceived = before.MissionStatuses[i].IsReceived;
         call.Change(after);
         if (CountCleared(after) > CountCleared(before))
@@ -82,7 +82,7 @@ static class YellBook
 
     static int CountCleared(UserGiftItemBook page) => page.MissionStatuses.Count(status => status.IsCleared);
 
-    /// One more has been given. Tells how its level has moved.
+    /// Counts a gift that was given. Tells how its level has moved.
     public static LevelUp? CountSent(Call call, GiftItem gift)
     {
         if (PageOf(call, gift.Id) is not { } before)
@@ -90,7 +90,7 @@ static class YellBook
         var after = Page(gift, before.ProgressRate, before.SendGiftItemCount + 1, before.RegisteredAt ?? call.Now);
         after.Favorite = before.Favorite;
         after.KillEnemyCount = before.KillEnemyCount;
-        for (int i = 0; i < after.MissionStatuses.Length; i++)
+        for (var i = 0; i < after.MissionStatuses.Length; i++)
             after.MissionStatuses[i].IsReceived = before.MissionStatuses[i].IsReceived;
         call.Change(after);
         return new LevelUp
@@ -102,7 +102,7 @@ static class YellBook
         };
     }
 
-    /// Turns it on, or off again.
+    /// Makes a gift one of the user's favourites, or takes it off them again.
     public static UserGiftItemBook ToggleFavorite(Call call, int gift)
     {
         var page = PageOf(call, gift)

@@ -8,7 +8,7 @@ static class Altars
     /// One of so many dungeons has an altar.
     const int OneIn = 3;
 
-    /// What the altar is made for. In the bag all boards are alike.
+    /// The boards for which the altar has places. In the bag all boards are alike.
     static readonly int[] Places = [15000001, 15000002, 15000003, 15000004];
     const int Board = 15000004,
         AlwaysThere = 1;
@@ -23,7 +23,7 @@ static class Altars
 
     static int Held(Call call) => call.Find<UserItem>(Board.ToString())?.Amount ?? 0;
 
-    /// How many stand there.
+    /// How many boards stand on the altar.
     static int Delivered(Quest? quest) =>
         quest is { Status: not QuestStatus.NotClear } ? Places.Length : AlwaysThere + (quest?.ProgressAmount ?? 0);
 

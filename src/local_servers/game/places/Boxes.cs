@@ -58,7 +58,7 @@ static class Boxes
         }
         var lying = Surroundings.Boxes.Find(request.UniqueId, call.Now)
             ?? Surroundings.Greetings.Find(request.UniqueId, call.Now);
-        if (lying == null && call.Find<OpenedBox>(request.UniqueId ?? "") is { Items.Length: > 0 } kept)
+        if (lying is null && call.Find<OpenedBox>(request.UniqueId ?? "") is { Items.Length: > 0 } kept)
         {
             (answer.DropItems, answer.UnacquiredDropItems) = Unpack(
                 call,
@@ -88,11 +88,11 @@ static class Boxes
         bool isInDungeon = false
     )
     {
-        if (box == null || Taken.Of(call).Has(box))
+        if (box is null || Taken.Of(call).Has(box))
             throw new Refusal(ErrorType.Notification, "宝箱は、もうからっぽでした。");
         Quest[] cleared = [],
             progressed = [];
-        if (call.Find<OpenedBox>(box.Id) == null)
+        if (call.Find<OpenedBox>(box.Id) is null)
             (cleared, progressed) = Deeds.Report(
                 call,
                 Deed.OpenTreasure,
@@ -117,14 +117,14 @@ static class Boxes
         foreach (var id in removed)
             if (call.Find<UserConsumableItem>(id) is { } held)
                 call.Discard(held);
-        foreach (long id in abandoned)
+        foreach (var id in abandoned)
             if (Array.Find(items, item => item.Type == CommonItemType.ConsumableItem && item.Id == id) is { } gone)
                 gone.Amount--;
         var given = new List<CommonItem>();
         var left = new List<CommonItem>();
         foreach (var item in items)
         {
-            int amount = call.Give(item);
+            var amount = call.Give(item);
             Add(given, item, amount);
             Add(left, item, item.Amount - amount);
         }
@@ -143,7 +143,7 @@ static class Boxes
         var dice = box.Dice;
         var place = dice.Next() < GoldShare ? "GoldBox" : "Box";
         var items = new List<CommonItem>();
-        for (int left = dice.Next(Most - Fewest + 1) + Fewest; left > 0; left--)
+        for (var left = dice.Next(Most - Fewest + 1) + Fewest; left > 0; left--)
             items.Add(Finds.Choose(call, place, new Dice(dice.Bits())));
         var prefecture = Land.Atlas.NamesAt(box.At).Prefecture;
         var gifts = call.Master.Tables.GiftItemList.Where(gift => gift.AreaNameJapanese == prefecture).ToArray();
@@ -160,7 +160,7 @@ static class Boxes
                 .Select(same => CommonItem.Of(same.Key.Type, same.Key.Id, same.Sum(item => item.Amount))),
         ];
 
-    /// What found no room yet.
+    /// What of a box has found no room yet.
     [Serializable]
     class OpenedBox
     {

@@ -24,7 +24,7 @@ static class Chargers
                 ),
         ];
 
-    /// False when there is none, or when this player emptied it.
+    /// Uses a machine. False when there is none, or when this player emptied it.
     public static bool Use(Call call, string? id) =>
         Surroundings.Chargers.Find(id, call.Now) is { } lying && Taken.Add(call, lying);
 }

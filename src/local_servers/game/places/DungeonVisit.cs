@@ -41,7 +41,7 @@ class DungeonVisit
     public Treasure[] Treasures(Call call) => [.. Left(call, 'b', 1).Select(lying => Boxes.Put(call, lying))];
 
     /// Who waits at the end of a dungeon that stands for a few days is everybody's.
-    bool HasOwnBoss => Surroundings.Festivals.Find(DungeonId, At) != null;
+    bool HasOwnBoss => Surroundings.Festivals.Find(DungeonId, At) is not null;
 
     /// The first of them may be a large one, who waits at the end: a BOSS or a giant.
     SpawnLocation Stand(Call call, Lying enemy)
@@ -56,7 +56,7 @@ class DungeonVisit
                 ExpireAt = enemy.Until,
                 GiftItemIdForAppearance = giant,
                 AppearanceType =
-                    giant != null ? SpawnLocationAppearanceType.Enemy
+                    giant is not null ? SpawnLocationAppearanceType.Enemy
                     : isLarge ? SpawnLocationAppearanceType.Boss
                     : SpawnLocationAppearanceType.Default,
                 SpawnRarity = dice.Next() < .5 ? SpawnRarity.Green : SpawnRarity.None,
@@ -65,7 +65,7 @@ class DungeonVisit
         );
     }
 
-    /// None when he was beaten, or the player has left the dungeon.
+    /// Null when the enemy was beaten, or the player has left the dungeon.
     public static SpawnLocation? FindEnemy(Call call, string id) =>
         Find(call, id, 'e', EnemyCount) is { } lying
             ? call.Find<DungeonVisit>()!.Stand(call, lying)
@@ -95,10 +95,10 @@ class DungeonVisit
     {
         if (Dungeon is not { } dungeon)
             yield break;
-        long span = At.Ticks / Refill.Ticks;
+        var span = At.Ticks / Refill.Ticks;
         var dice = new Dice(Chance.Bits((int)(dungeon.Luck >> 1), (int)span, kind));
         var taken = Taken.Of(call);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var lying = new Lying(
                 $"{dungeon.Id}_{kind}{span}_{i}",

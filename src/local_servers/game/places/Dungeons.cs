@@ -100,7 +100,7 @@ static class Dungeons
             answer.Quest = Quests.For(call, Quests.Rule(call, boss.QuestId!.Value));
             return;
         }
-        // Whom the story has brought here stands alone.
+        // The story's own enemy stands alone in his dungeon.
         answer.SpawnLocations = StoryDungeon.IsIn(dungeon) ? [] : visit.Enemies(call);
         answer.Treasures = visit.Treasures(call);
         if (StoryDungeon.IsIn(dungeon))

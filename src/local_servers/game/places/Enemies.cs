@@ -25,15 +25,15 @@ static class Enemies
             .. DayAfter.Waiting(call, taken) is { } purple ? [purple] : Array.Empty<SpawnLocation>(),
         ];
 
-    /// The player has used something that more of them come to.
+    /// Whether the player has used something that draws more enemies.
     static bool IsCalling(Call call) => call.Find<UserMapAttribute>()?.EnemyBoostEndAt > call.Now;
 
     static Lying? Locate(string id, DateTime now) =>
-        Kinds.Select(kind => kind.Find(id, now)).FirstOrDefault(lying => lying != null);
+        Kinds.Select(kind => kind.Find(id, now)).FirstOrDefault(lying => lying is not null);
 
-    /// None when he has been beaten or is gone.
+    /// The enemy with this id; null when he has been beaten or is gone.
     public static SpawnLocation? Find(Call call, string? id) =>
-        id == null ? null
+        id is null ? null
         : Giants.IsGiant(id) ? Giants.Find(call, id)
         : DayAfter.Is(id) ? DayAfter.Waiting(call, Taken.Of(call))
         : Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying)

@@ -56,7 +56,7 @@ static class Festivals
         return area;
     }
 
-    /// The story has told of dungeons.
+    /// Players know of festivals once the story has told of dungeons.
     public static bool AreKnown(Call call) =>
         Story.Part(call).Episode.EpisodeNum >= call.Master.Constant("TimeLimitedDungeonStartEpisodeNum");
 
@@ -78,8 +78,8 @@ static class Festivals
     /// The neighbours beat one after the other; most are gone when the festival ends.
     static LimitedEnemyLocation Boss(Call call, Lying dungeon, bool isRare)
     {
-        int total = isRare ? Rare : Common;
-        double passed = 1 - Math.Clamp((dungeon.Until - call.Now) / Lasts, 0, 1);
+        var total = isRare ? Rare : Common;
+        var passed = 1 - Math.Clamp((dungeon.Until - call.Now) / Lasts, 0, 1);
         return new LimitedEnemyLocation
         {
             Index = isRare ? 1 : 0,
@@ -113,7 +113,7 @@ static class Festivals
     public static (string Id, Enemy Boss) Challenge(Call call, int index)
     {
         var dungeon = Entered(call);
-        bool isRare = index > 0;
+        var isRare = index > 0;
         if (HasBeaten(call, dungeon, isRare) || isRare && !MeetsRare(call))
             throw new Refusal(ErrorType.TransferErrorCode, "このBOSSは、もうほぐしました。", BeatenByOthers);
         return (BossId(dungeon, isRare), Opponents.Boss(call, GiftOf(call, dungeon, isRare)));
@@ -149,7 +149,7 @@ static class Festivals
         if (call.Find<BossTime>(BossId(dungeon, isRare)) is { } mine)
             rows = rows.Append(Fans.Row(call.User, mine.Seconds));
         var ranking = rows.OrderBy(row => row.Score).ToArray();
-        for (int i = 0; i < ranking.Length; i++)
+        for (var i = 0; i < ranking.Length; i++)
             ranking[i].Rank = i + 1;
         return ranking;
     }

@@ -61,8 +61,8 @@ static class Finds
     public static CommonItem Choose(Call call, string place, Dice dice)
     {
         var finds = call.Master.Finds[place].ToArray();
-        double left = dice.Next() * finds.Sum(find => find.Share);
-        int chosen = 0;
+        var left = dice.Next() * finds.Sum(find => find.Share);
+        var chosen = 0;
         while ((left -= finds[chosen].Share) >= 0 && chosen + 1 < finds.Length)
             chosen++;
         var item = finds[chosen].Item;

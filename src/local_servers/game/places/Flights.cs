@@ -21,7 +21,7 @@ static class Flights
 
     public static Transportation Trip(Heliport from, Heliport to)
     {
-        double kilometres =
+        var kilometres =
             (Globe.ToSpot(to.Latitude, to.Longitude) - Globe.ToSpot(from.Latitude, from.Longitude)).Length / 1000;
         return new Transportation
         {

@@ -51,7 +51,7 @@ sealed class Plot(Spot corner, double side, uint seed)
     {
         var map = Map;
         var nooks = new List<Spot>();
-        for (int node = 0; node < map.Nodes.Count; node++)
+        for (var node = 0; node < map.Nodes.Count; node++)
             if (map.Roads.Count(road => road.From == node || road.To == node) == 1)
                 nooks.Add(map.Nodes[node]);
         foreach (var region in map.Regions)
@@ -64,7 +64,7 @@ sealed class Plot(Spot corner, double side, uint seed)
     Spot? Search(Func<Spot, Spot?> find)
     {
         var inTile = corner - Map.Tile.Corner;
-        for (int i = 0; i < Tries; i++)
+        for (var i = 0; i < Tries; i++)
             if (find(inTile + new Spot(Dice.Next(0, side), Dice.Next(0, side))) is { } at && IsFree(at))
                 return at + Map.Tile.Corner;
         return null;

@@ -23,7 +23,7 @@ static class QuestDungeons
     {
         if (id[0] is not (Sign or StoryDungeon.Sign))
             return null;
-        int[] parts = Array.ConvertAll(id[1..].Split('_'), int.Parse);
+        var parts = Array.ConvertAll(id[1..].Split('_'), int.Parse);
         return new Lying(
             id,
             new Spot(parts[1], parts[2]),
@@ -45,11 +45,11 @@ static class QuestDungeons
     public static NamedAreaCommon[] Of(Call call, int quest) =>
         [.. from door in Open(call) where BossIn(call, door)?.QuestId == quest select Describe(call, door)];
 
-    /// None in other dungeons, and when his quest is done.
+    /// The BOSS of the dungeon's quest; null in other dungeons, and when the quest is done.
     public static SpawnLocation? BossIn(Call call, Lying dungeon) =>
         Bosses.OfQuests(call).FirstOrDefault(boss => DoorOf(boss).Id == dungeon.Id);
 
-    /// The user leaves it for good.
+    /// True when the BOSS of the dungeon in which the user is has gone: the user leaves it for good.
     public static bool IsOver(Call call) =>
-        call.Find<DungeonVisit>()?.Dungeon is { } dungeon && dungeon.Id[0] == Sign && BossIn(call, dungeon) == null;
+        call.Find<DungeonVisit>()?.Dungeon is { } dungeon && dungeon.Id[0] == Sign && BossIn(call, dungeon) is null;
 }

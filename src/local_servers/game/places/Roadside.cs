@@ -55,7 +55,7 @@ static class Roadside
 
     static Spot PlaceOf(Heliport heliport) => Globe.ToSpot(heliport.Latitude, heliport.Longitude);
 
-    /// Each tells something else; who has read one finds it gone.
+    /// Each sign tells something else; who has read one finds it gone.
     public static InformationSpot[] News(Call call, Spot at, Taken taken)
     {
         var all = NewsRules.Published(call);

@@ -46,8 +46,8 @@ sealed class Scattering
 
     public IEnumerable<Lying> Around(Spot at, DateTime now, double reach = Reach)
     {
-        for (int y = Index(at.Y - reach); y <= Index(at.Y + reach); y++)
-        for (int x = Index(at.X - reach); x <= Index(at.X + reach); x++)
+        for (var y = Index(at.Y - reach); y <= Index(at.Y + reach); y++)
+        for (var x = Index(at.X - reach); x <= Index(at.X + reach); x++)
             if (known[(x, y, SpanAt(x, y, now))] is { } lying && (lying.At - at).Length < reach)
                 yield return lying;
     }
@@ -60,9 +60,9 @@ sealed class Scattering
         var parts = id[1..].Split('_');
         return
             parts.Length == 3
-            && long.TryParse(parts[0], CultureInfo.InvariantCulture, out long span)
-            && int.TryParse(parts[1], CultureInfo.InvariantCulture, out int x)
-            && int.TryParse(parts[2], CultureInfo.InvariantCulture, out int y)
+            && long.TryParse(parts[0], CultureInfo.InvariantCulture, out var span)
+            && int.TryParse(parts[1], CultureInfo.InvariantCulture, out var x)
+            && int.TryParse(parts[2], CultureInfo.InvariantCulture, out var y)
             && (span == SpanAt(x, y, now) || span == SpanAt(x, y, now - Late))
             ? known[(x, y, span)]
             : null;

@@ -8,7 +8,7 @@ static class StoryDungeon
 {
     public const char Sign = 's';
 
-    /// None when this part ends under the sky.
+    /// The dungeon of this part; null when the part ends under the sky.
     public static NamedAreaCommon? Describe(StoryPart part, double latitude, double longitude)
     {
         if (part.Dungeon is not { } type)

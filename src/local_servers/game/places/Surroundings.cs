@@ -66,7 +66,7 @@ static class Surroundings
         isTogether: true
     );
 
-    // These stay for good.
+    // Post boxes and shops stay for good.
 
     public static readonly Scattering PostBoxes = new('p', 1, Always, plot =>
         plot.Happens(.15 + .5 * plot.People) ? plot.AtRoadside(BesideWalkers) : null

@@ -11,7 +11,7 @@ class Taken
 
     public static Taken Of(Call call) => call.Find<Taken>() ?? new Taken();
 
-    /// False when he had it already.
+    /// False when the user had taken it already.
     public static bool Add(Call call, Lying lying)
     {
         var taken = Of(call);

@@ -65,7 +65,7 @@ static class Towns
     public static bool IsOpen(Call call, City city) =>
         city.CityType == CityType.MegaCity
         || city.PrefectureCode == AreaType.OKINAWA && city.IsCity
-        || call.Find<UserStation>(city.Id.ToString()) != null
+        || call.Find<UserStation>(city.Id.ToString()) is not null
         || city.IsCity && IsTerminal(call, city);
 
     /// The nearest in which trains stop.
@@ -147,7 +147,7 @@ static class Towns
 
     public static Transportation Trip(City from, City to)
     {
-        double kilometres = (PlaceOf(to) - PlaceOf(from)).Length / KilometreUnits;
+        var kilometres = (PlaceOf(to) - PlaceOf(from)).Length / KilometreUnits;
         var distance = Enum.GetValues<DistanceType>().LastOrDefault(step => (int)step <= kilometres, DistanceType.Km1);
         return new Transportation
         {

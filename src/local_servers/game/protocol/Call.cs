@@ -8,14 +8,14 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
 {
     public DateTime Now { get; } = server.Clock.Now;
 
-    /// How long ago that was. What lies ahead comes from a clock that was wrong: it was long ago.
+    /// How long ago that was. A time that lies ahead comes from a clock that was wrong, and counts as long ago.
     public TimeSpan Since(DateTime at) => at > Now ? TimeSpan.MaxValue : Now - at;
 
     /// The id of the user who asks. A visitor has none: nothing is found, and what needs a user is refused.
     public string UserId =>
         user ?? throw new Refusal(ErrorType.BackToTitle, "名前がまだ決まっていません。タイトルからどうぞ。");
 
-    public bool IsVisitor => user == null;
+    public bool IsVisitor => user is null;
 
     /// A token that the client shall use from now on.
     public string? NewToken { get; private set; }
@@ -25,7 +25,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
 
     public User User => server.Store.Find<User>(UserId)!;
 
-    /// The rest of the request is this user's.
+    /// Signs the user in: the rest of the request is his.
     public string SignIn(string id)
     {
         user = id;
@@ -33,15 +33,15 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     }
 
     public T? Find<T>(string id = "")
-        where T : class => user == null ? null : server.Store.Find<T>(user, id);
+        where T : class => user is null ? null : server.Store.Find<T>(user, id);
 
     public List<T> All<T>()
-        where T : class => user == null ? [] : server.Store.All<T>(user);
+        where T : class => user is null ? [] : server.Store.All<T>(user);
 
-    /// What the client doesn't cache.
+    /// Keeps a record that the client doesn't cache.
     public void Save(object record, string id = "") => server.Store.Save(UserId, record, id);
 
-    /// What the client caches: it learns of it with this answer.
+    /// Keeps a record that the client caches: it learns of it with this answer.
     public void Change(object record)
     {
         server.Store.Save(UserId, record, UserState.IdOf(record));
@@ -53,7 +53,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
 
     public UserDataSet News => answer.UserDataSet ??= new UserDataSet();
 
-    /// A step that is explained once, or that opens something.
+    /// Marks a step that is explained once, or that opens something.
     public void Raise(DividedTutorialFlag flag)
     {
         var user = User;
@@ -67,7 +67,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     public int Give(CommonItem item)
     {
         var holdings = new Holdings(this);
-        int amount = Math.Min(item.Amount, holdings.RoomFor(item));
+        var amount = Math.Min(item.Amount, holdings.RoomFor(item));
         if (amount > 0)
             holdings.Add(item, amount);
         return amount;
@@ -76,7 +76,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     /// What was promised doesn't get lost: what finds no room waits in his post, with these words.
     public void Hand(CommonItem item, string message, int? days = null)
     {
-        int left = item.Amount - Give(item);
+        var left = item.Amount - Give(item);
         if (left > 0)
             Presents.Send(server.Store, UserId, Now, CommonItem.Of(item.Type, item.Id, left), message, days);
     }
@@ -84,7 +84,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     /// Whether `Give` would find room for all of it.
     public bool HasRoomFor(CommonItem item) => new Holdings(this).RoomFor(item) >= item.Amount;
 
-    /// One that he holds and that is used up or thrown away.
+    /// Takes away an item that is used up or thrown away.
     public void Discard(UserConsumableItem item)
     {
         item.UsageNum = 0;
@@ -92,14 +92,14 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
         server.Store.Remove<UserConsumableItem>(UserId, item.UserConsumableItemId);
     }
 
-    /// Coins, sparks and the like.
+    /// Pays with coins, sparks and the like.
     public void PayItem(int itemId, int amount, string refusal = "足りないものがあります。")
     {
         var item = Find<UserItem>(itemId.ToString());
         // Who paid less than nothing would earn by it.
         if (amount < 0 || amount > (item?.Amount ?? 0))
             throw new Refusal(ErrorType.Notification, refusal);
-        if (item == null)
+        if (item is null)
             return;
         item.Amount -= amount;
         Change(item);
@@ -116,7 +116,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
             );
         if (amount < 0 || amount > gold.Gold)
             throw new Refusal(ErrorType.Notification, "ゴールドが足りません。");
-        int free = Math.Min(amount, gold.FreeGold);
+        var free = Math.Min(amount, gold.FreeGold);
         gold.FreeGold -= free;
         gold.PaidGold -= amount - free;
         gold.Gold -= amount;

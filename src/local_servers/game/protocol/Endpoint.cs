@@ -16,7 +16,7 @@ sealed record Endpoint(ApiMethod Method, string Path, bool Authorize, bool Check
         return string.Equals(endpoint?.Method.ToString(), method, StringComparison.OrdinalIgnoreCase) ? endpoint : null;
     }
 
-    /// The class bears the name of its path.
+    /// An endpoint's class bears the name of its path.
     static Endpoint? Read(string path)
     {
         var words = path.Replace("pel-loma", "pelloma").Split('/', '-').Where(word => word is not ("" or "api"));

@@ -13,7 +13,7 @@ sealed record Reply(int Status, byte[] Body, string? Token = null)
     public static Reply Unpack(byte[] packed) =>
         new(200, packed[(1 + packed[0])..], packed[0] == 0 ? null : Encoding.ASCII.GetString(packed, 1, packed[0]));
 
-    /// The client shows it and goes on as the type says.
+    /// The client shows the refusal and goes on as its type says.
     public static Reply Refused(Refusal refusal) => Error(422, refusal.Json, (int)refusal.Type, refusal.Code);
 
     public static Reply Failure(int status, string message) => Error(status, message, (int)ErrorType.Default, status);

@@ -40,12 +40,12 @@ static class SoundAnswer
             var value = field.GetValue(record);
             if (value is DateTime time && time == default)
                 field.SetValue(record, IsAwaited(field.Name) ? call.Now.AddDays(1) : call.Now);
-            else if (value == null && field.FieldType == typeof(RequestDelaySetting[]))
+            else if (value is null && field.FieldType == typeof(RequestDelaySetting[]))
                 field.SetValue(
                     record,
                     Enum.GetValues<RequestDelayType>().Select(type => new RequestDelaySetting { Type = type }).ToArray()
                 );
-            else if (value == null && field.FieldType.IsArray && record is not UserDataSet)
+            else if (value is null && field.FieldType.IsArray && record is not UserDataSet)
                 field.SetValue(record, Array.CreateInstance(field.FieldType.GetElementType()!, 0));
             else if (value is string text && Pictures.IsPath(text))
                 field.SetValue(record, Pictures.AddressOf(text, call.Server.Address));
@@ -59,7 +59,7 @@ static class SoundAnswer
 
     static void Continue(object? value, Call call)
     {
-        if (value != null && value.GetType() is { IsClass: true, IsArray: false } type && type != typeof(string))
+        if (value is not null && value.GetType() is { IsClass: true, IsArray: false } type && type != typeof(string))
             Fill(value, call);
     }
 

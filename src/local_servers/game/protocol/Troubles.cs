@@ -40,7 +40,7 @@ sealed class Troubles(string dataFolder)
         {
             Read();
             var trouble = Array.Find(requests, trouble => trouble.Times > 0 && path.StartsWith(trouble.Path));
-            if (trouble != null)
+            if (trouble is not null)
                 trouble.Times--;
             return trouble;
         }

@@ -58,7 +58,7 @@ static class AccountRules
             (call, request, _) =>
             {
                 var shown = call.Server.Store.Find<VrAuthInfo>("", request.LinkCode ?? "");
-                if (shown == null || call.Now - shown.RegisteredAt > TimeSpan.FromSeconds(VrSeconds))
+                if (shown is null || call.Now - shown.RegisteredAt > TimeSpan.FromSeconds(VrSeconds))
                     throw new Refusal(ErrorType.Notification, "この番号は見つかりませんでした。");
                 call.Server.Store.Remove<VrAuthInfo>("", request.LinkCode!);
             }
@@ -126,7 +126,7 @@ static class AccountRules
         if (string.IsNullOrEmpty(account))
             throw new Refusal(ErrorType.Notification, "サインインが終わっていません。");
         var owner = call.Server.Accounts.OwnerOfLink(service, account);
-        if (owner != null && owner != call.UserId)
+        if (owner is not null && owner != call.UserId)
             throw new Refusal(ErrorType.Notification, "このアカウントは、ほかのロボットと連携しています。");
         call.Server.Accounts.Link(service, account, call.UserId);
         TellLinks(call);

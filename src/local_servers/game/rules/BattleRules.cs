@@ -64,7 +64,7 @@ static partial class BattleRules
     static RunningBattle Win(Call call, string id, BattleEndRequestParts end, BattleResultResponse answer)
     {
         var battle = RunningBattle.Close(call, id);
-        if (battle == null || !battle.IsPossible(end.Log, call.Since(battle.BeganAt)))
+        if (battle is null || !battle.IsPossible(end.Log, call.Since(battle.BeganAt)))
             throw new Refusal(ErrorType.Notification, "このバトルは、もう終わっていました。");
         BattleRewards.Pay(call, battle, end, answer);
         if (Remark(call, battle, answer) is { } remark)
@@ -72,7 +72,7 @@ static partial class BattleRules
         return battle;
     }
 
-    /// What is worth a word afterwards.
+    /// The talk after a battle in which something was worth a word.
     static MapGeneralTalkType? Remark(Call call, RunningBattle battle, BattleResultResponse answer) =>
         answer.LevelUp.After.Level > answer.LevelUp.Before.Level ? MapGeneralTalkType.UserRankUp
         : Array.Exists(battle.Enemies, enemy => enemy.EnemyCategory == EnemyCategory.Local)
@@ -81,7 +81,7 @@ static partial class BattleRules
         : Array.Exists(battle.Enemies, enemy => enemy.NewFlag) ? MapGeneralTalkType.NewYell
         : null;
 
-    /// Quests and the story wait for it. Those quests that are done go into the answer.
+    /// Tells quests and the story of the battle. Quests that are done go into the answer.
     static void Tell(
         Call call,
         RunningBattle battle,

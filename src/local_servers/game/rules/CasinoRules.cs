@@ -76,7 +76,7 @@ static class CasinoRules
         GameRecords.Count(call, record => record.TotalAcquireChipAmountByBetting += won);
     }
 
-    /// None for a field that the table hasn't.
+    /// The numbers that a bet covers; none for a field that the table hasn't.
     static int[] Covered(CasinoRouletteBet bet) =>
         bet.BetType switch
         {

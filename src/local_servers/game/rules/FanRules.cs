@@ -49,7 +49,7 @@ static class FanRules
             answer.LiveGaugeRewards = LiveRewards.Of(call, live.Id);
         }
         else if (
-            int.TryParse(request.RankingId, out int performer)
+            int.TryParse(request.RankingId, out var performer)
             && call.Master.Performers.Any(other => other.PellomaId == performer)
         )
         {

@@ -54,7 +54,7 @@ static class FishingRules
     static void Use(Call call, UserConsumableItem rod)
     {
         ItemRules.Spend(call, rod);
-        if (call.Find<UserConsumableItem>(rod.UserConsumableItemId) == null)
+        if (call.Find<UserConsumableItem>(rod.UserConsumableItemId) is null)
             Talks.Tell(call, MapGeneralTalkType.FirstBreakRod);
     }
 
@@ -72,7 +72,7 @@ static class FishingRules
         var size = (int)request.FishShadowSize - 1;
         var awaited = Opponents.InWater(call, ref dice);
         answer.FishingResult =
-            awaited != null ? Fight(call, request, awaited)
+            awaited is not null ? Fight(call, request, awaited)
             : dice.Next() < FightShare[size]
                 ? Fight(call, request, Opponents.OfKind(call, Fighters[dice.Next(Fighters.Length)], ref dice))
             : Box(call, request, ref dice);

@@ -84,9 +84,9 @@ static class FurnishingRules
     static UserMyRoomObject Read(string text)
     {
         var parts = text.Split(':');
-        if (parts.Length != 6 || !uint.TryParse(parts[1], out uint kind))
+        if (parts.Length != 6 || !uint.TryParse(parts[1], out var kind))
             throw Missing();
-        int[] place = [.. parts[2..].Select(part => int.TryParse(part, out int number) ? number : throw Missing())];
+        int[] place = [.. parts[2..].Select(part => int.TryParse(part, out var number) ? number : throw Missing())];
         return new()
         {
             UserMyRoomObjectId = parts[0],
@@ -117,9 +117,9 @@ static class FurnishingRules
         Pay(HomeRules.OpenCost, request.UnlockPositionIndexList);
         Pay(HomeRules.CloseCost, request.LockPositionIndexList);
         StoreAll(call, request.RoomNumber, request.UserMyRoomObjectIds);
-        foreach (int block in request.UnlockPositionIndexList ?? [])
+        foreach (var block in request.UnlockPositionIndexList ?? [])
             Set(block, 1);
-        foreach (int block in request.LockPositionIndexList ?? [])
+        foreach (var block in request.LockPositionIndexList ?? [])
             Set(block, 0);
         Homes.Save(call, room);
         answer.UnlockStatusMap = room.UnlockStatusMap;
@@ -165,7 +165,7 @@ static class FurnishingRules
             throw new Refusal(ErrorType.Notification, "この品は、まだ買えません。");
         foreach (var price in article.RequiredItemList)
             call.PayItem((int)price.ItemId, (int)price.Amount * request.Amount);
-        bool isObject = article.ItemType == MyRoomShopItemType.Object;
+        var isObject = article.ItemType == MyRoomShopItemType.Object;
         var bought = CommonItem.Of(
             isObject ? CommonItemType.MyRoomObject : CommonItemType.MyRoomDecoration,
             (int)article.ItemId,
@@ -181,7 +181,7 @@ static class FurnishingRules
     static void BuyRoom(Call call, MyRoomBuyRoomRequest request, MyRoomBuyRoomResponse answer)
     {
         var room = Array.Find(RoomShop.Rooms, room => room.Number == request.RoomNumber);
-        if (room == null || HomeRules.StateOf(call, room).Status != MyRoomStatus.Buyable)
+        if (room is null || HomeRules.StateOf(call, room).Status != MyRoomStatus.Buyable)
             throw new Refusal(ErrorType.Notification, "このおへやは、まだ買えません。");
         call.PayItem(room.CostItem.Id, room.CostItem.Amount);
         Homes.Own(call, room.Number);

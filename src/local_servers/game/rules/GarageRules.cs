@@ -20,7 +20,7 @@ static class GarageRules
             (call, request, _) =>
             {
                 Walk.Report(call, request);
-                if (request.UserCharacter != null)
+                if (request.UserCharacter is not null)
                     Equip(call, request.UserCharacter);
                 Forget(call, request.UserEquipmentIds);
                 var boosts = call.Find<UserMapAttribute>()!;

@@ -7,7 +7,7 @@ namespace LocalServers.Game;
 /// The cheese thieves. The server alone counts what they bring home.
 static class KingdomRules
 {
-    /// Nobody is faster there and back.
+    /// No thief is faster there and back.
     static readonly TimeSpan Trip = TimeSpan.FromSeconds(5);
 
     public static void AddTo(Rules rules)
@@ -42,7 +42,7 @@ static class KingdomRules
     static bool IsOnAir(Call call, int live) =>
         LiveRules.Find(call, live).State is LiveStatusState.Live or LiveStatusState.After;
 
-    /// Recordings can be played again from nothing.
+    /// Whoever plays in a recording begins with nothing each time.
     static void Start(Call call, AppLiveGameKingdomStartRequest request, AppLiveGameKingdomStartResponse answer)
     {
         Find(call, request);

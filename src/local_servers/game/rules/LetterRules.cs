@@ -36,7 +36,7 @@ static class LetterRules
                 answer.CdnResource = call.Server.Lives.Letter(letter.UserGiftMessageId, call.Server.Address);
                 answer.GiftMessageAssetNameInfo = new GiftMessageAssetNameInfo { PellomaId = letter.PellomaId };
                 answer.Presents = PresentsOf(call, letter);
-                // What she says before is about the first one.
+                // What she says before the box opens is about the first present.
                 answer.StartTick = answer.SkipTick = call.Server.Lives.PresentOf(letter.UserGiftMessageId);
             }
         );

@@ -56,10 +56,10 @@ static class LiveGameRules
     )
     {
         var lives = call.Server.Lives;
-        int before = Fans.PointsInLive(call, request.LiveId);
+        var before = Fans.PointsInLive(call, request.LiveId);
         foreach (var game in lives.GamesOf(request.LiveId))
             if (lives.TimeIn(request.LiveId, game) >= game.FullMarksAt)
-                for (int round = 1; round <= game.RoundSettings.Count; round++)
+                for (var round = 1; round <= game.RoundSettings.Count; round++)
                     LiveGames.Earn(
                         call,
                         new() { LiveId = request.LiveId, LiveGameSettingId = game.SettingId },
@@ -92,7 +92,7 @@ static class LiveGameRules
         if (LiveGames.Find(call, request) is not BingoHost host)
             throw new Refusal(ErrorType.Notification, "ここでは、ビンゴをしていません。");
         var card = call.Find<LiveGameUserBingoCard>(KeyOf(request));
-        if (card == null)
+        if (card is null)
             call.Save(card = host.Deal(Fans.PointsInLive(call, request.LiveId), new Random()), KeyOf(request));
         return (host, card);
     }

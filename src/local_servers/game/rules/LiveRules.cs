@@ -99,13 +99,13 @@ static class LiveRules
                 ?? throw new Refusal(ErrorType.Notification, "このライブは、もう見つかりません。")
         );
 
-    /// One to which viewers can do something now.
+    /// A live in which viewers can do something now.
     public static LiveForUser OnAir(Call call, int id) =>
         Find(call, id) is { IsOnAired: true } live
             ? live
             : throw new Refusal(ErrorType.Notification, "このライブは、おわりました。");
 
-    /// What the home shows of it.
+    /// What the home shows of a live.
     public static HomeLiveThumbnail Thumbnail(LiveForUser live) =>
         new()
         {
@@ -123,7 +123,7 @@ static class LiveRules
 
     static LiveForUser Own(Call call, LiveForUser live)
     {
-        live.Purchased = call.Find<Ticket>(live.Id.ToString()) != null;
+        live.Purchased = call.Find<Ticket>(live.Id.ToString()) is not null;
         if (live.State is LiveStatusState.Live or LiveStatusState.LivePrivate)
             live.State = call.Server.Troubles.Live ?? live.State;
         return live;
@@ -164,7 +164,7 @@ static class LiveRules
             );
         if (live.CostItem.Amount > 0 && !live.Purchased)
             throw new Refusal(ErrorType.Notification, "このライブには、きっぷがいります。");
-        var isNew = call.Find<Visit>(live.Id.ToString()) == null;
+        var isNew = call.Find<Visit>(live.Id.ToString()) is null;
         if (isNew)
         {
             call.Save(new Visit { LiveId = live.Id, HasLessons = HasLessons(call) }, live.Id.ToString());
@@ -259,7 +259,7 @@ static class LiveRules
         var live = Find(call, request.LiveArchiveId);
         if (live.State != LiveStatusState.Finish)
             throw new Refusal(ErrorType.Notification, "このアーカイブは、まだできていません。");
-        if (call.Find<UserLiveArchive>(live.Id.ToString()) == null)
+        if (call.Find<UserLiveArchive>(live.Id.ToString()) is null)
             foreach (var performer in live.PellomaIds)
                 Medals.Count(call, performer, Medals.Deed.Archive, 1);
         call.Save(

@@ -41,7 +41,7 @@ static class MapRules
         answer.UserMainEpisode = answer.LatestUserMainEpisode = progress;
         answer.MainEpisodes = Story.Episodes(call);
         answer.UserMainEpisodes = [progress];
-        // It may have gone on in a live: what the client remembers would put the old part back.
+        // The story may have gone on in a live: what the client remembers would put the old part back.
         call.Change(progress);
         if (SideStories.Greet(call) is var (episode, where))
         {

@@ -15,7 +15,7 @@ static class MessageRules
             }
         );
 
-    /// None for who is still learning to walk.
+    /// Words that wait for the player; none while he is still learning to walk.
     public static CommonDialog[] Waiting(Call call) =>
         call.User.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1)
             ? [.. call.Master.Messages.Where(row => IsNew(call, row)).Select(row => row.Read<CommonDialog>())]

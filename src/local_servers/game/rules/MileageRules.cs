@@ -113,7 +113,7 @@ static class MileageRules
         var walk = call.Find<WeeklyWalk>();
         if (walk?.Monday == monday)
             return walk;
-        if (walk != null)
+        if (walk is not null)
             Pay(call, walk);
         var fresh = new WeeklyWalk { Monday = monday };
         call.Save(fresh);
@@ -129,7 +129,7 @@ static class MileageRules
         /// Steps that have brought their points.
         public int Settled;
 
-        /// How often, by the number of the offer.
+        /// How often each offer was bought, by its number.
         public Dictionary<int, int> Bought = [];
     }
 }

@@ -109,7 +109,7 @@ static class NewsRules
         ];
     }
 
-    /// The thing above an article; none where nobody has written it.
+    /// The picture above an article; null where nobody has written what it shows.
     public static byte[]? Picture(MasterData master, int id) =>
         master.NewsPictures.TryGetValue(id, out var thing)
             ? MadeFiles.Get($"{thing}.png", ContentFile.SignOf(typeof(global::Pictures.Photo)), () =>
@@ -143,7 +143,7 @@ static class NewsRules
             Title = news.Title,
             Version = news.Version,
             Contents = news.Contents,
-            IsVisibleBatch = !call.IsVisitor && call.Find<ReadNews>(news.Id.ToString()) == null,
+            IsVisibleBatch = !call.IsVisitor && call.Find<ReadNews>(news.Id.ToString()) is null,
             IsShowInUpdateInformation = news.IsShowInUpdateInformation,
             UpdatedAt = news.UpdatedAt,
             CreatedAt = news.CreatedAt,

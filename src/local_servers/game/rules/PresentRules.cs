@@ -26,7 +26,7 @@ static class PresentRules
     /// A page behind the last one is the last.
     static (UserPresent[], Pagination) Page(UserPresent[] all, int page)
     {
-        int last = Math.Max(1, (all.Length + PerPage - 1) / PerPage);
+        var last = Math.Max(1, (all.Length + PerPage - 1) / PerPage);
         page = Math.Clamp(page, 1, last);
         return (
             [.. all.Skip((page - 1) * PerPage).Take(PerPage)],
@@ -62,7 +62,7 @@ static class PresentRules
         int day = (visits.Days - 1) % calendars[0].Length + 1,
             week = (visits.Days - 1) / calendars[0].Length;
         var days = calendars[week % calendars.Length];
-        bool isLast = day == days.Length;
+        var isLast = day == days.Length;
         foreach (var item in days[day - 1].RewardItems)
             call.Hand(item, "入りきらなかったぶんです。", 30);
         answer.UserLoginBonus =

@@ -32,7 +32,7 @@ static class ProfileRules
                     user.Nickname = Texts.Accept(TextValidationType.UserNickname, request.Nickname);
                     if (call.Master.Performers.Any(performer => performer.PellomaId == request.PellomaId))
                         user.BelongPellomaId = request.PellomaId;
-                    if (request.BirthMonth != null || request.BirthDay != null)
+                    if (request.BirthMonth is not null || request.BirthDay is not null)
                         user.Birthday = Birthday(user, request);
                 })
         );
@@ -116,7 +116,7 @@ static class ProfileRules
     }
 
     static CommonItem NextPicture(Call call) =>
-        new() { Type = CommonItemType.Gold, Amount = call.Find<PictureCount>() == null ? 0 : PictureGold };
+        new() { Type = CommonItemType.Gold, Amount = call.Find<PictureCount>() is null ? 0 : PictureGold };
 
     /// A user, or a neighbour.
     public static User FindPerson(Call call, string? id) =>

@@ -27,11 +27,11 @@ static class RadioRules
         var next = call
             .Master.Programmes.Where(programme =>
                 Story.EpisodesOver(call) >= programme.Episode
-                && (programme.Region == null || programme.Region == region)
+                && (programme.Region is null || programme.Region == region)
             )
             .Select(programme => (programme, Heard: call.Find<ProgrammeHeard>(programme.AssetPath)?.At ?? default))
             .OrderBy(programme => programme.Heard)
-            .ThenBy(programme => programme.programme.Region == null)
+            .ThenBy(programme => programme.programme.Region is null)
             .First();
         if (call.Since(next.Heard) < Rest)
             return;
@@ -39,7 +39,7 @@ static class RadioRules
             new Radio
             {
                 AssetPath = next.programme.AssetPath,
-                Category = next.programme.Region == null ? RadioCategory.Default : RadioCategory.Local,
+                Category = next.programme.Region is null ? RadioCategory.Default : RadioCategory.Local,
             }
         );
         call.Save(new ProgrammeHeard { At = call.Now }, next.programme.AssetPath);

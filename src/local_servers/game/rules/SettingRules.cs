@@ -21,7 +21,7 @@ static class SettingRules
             {
                 if (string.IsNullOrEmpty(request.Password) || request.Password != request.ConfirmPassword)
                     throw new Refusal(ErrorType.Notification, "二つの合い言葉がちがいます。");
-                if (call.Find<ParentalPassword>() != null)
+                if (call.Find<ParentalPassword>() is not null)
                     throw new Refusal(ErrorType.Notification, "合い言葉は、もう決まっています。");
                 call.Save(new ParentalPassword { Digest = Accounts.Protect(request.Password) });
                 answer.UserSetting = Edit(call, setting => setting.IsParentPassword = true);

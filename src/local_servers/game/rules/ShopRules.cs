@@ -75,7 +75,7 @@ static class ShopRules
     static void Buy(Call call, FacilityBuyShopItemRequest request, FacilityBuyShopItemResponse answer)
     {
         var good = call.Master.Goods.SelectMany(shop => shop).FirstOrDefault(good => good.Id == request.MapShopItemId);
-        if (good == null || request.Amount == 0)
+        if (good is null || request.Amount == 0)
             throw new Refusal(ErrorType.Notification, "その品は、売りきれました。");
         if (good.UnlockType == UnlockType.Rank && call.User.RankGauge.Level < good.UnlockValue)
             throw new Refusal(ErrorType.Notification, $"ランク {good.UnlockValue} から、買えます。");

@@ -30,7 +30,7 @@ static class TripRules
             {
                 Walk.Report(call, request);
                 var city = Towns.Find(call, request.CityId);
-                if (call.Find<UserCity>(city.Id.ToString()) == null)
+                if (call.Find<UserCity>(city.Id.ToString()) is null)
                     call.Tell(
                         new InAppNotification
                         {
@@ -57,7 +57,7 @@ static class TripRules
                 var city = Towns.Find(call, request.CityId);
                 if (!city.IsCity)
                     throw new Refusal(ErrorType.Notification, "この町には、まだ駅がありません。");
-                // The first one is explained.
+                // The first station is explained.
                 if (call.All<UserStation>().Count == 0)
                     Prefectures.BeginLesson(call);
                 call.Change(new UserStation { UserId = call.UserId, CityId = (ulong)city.Id });

@@ -79,7 +79,7 @@ static class ViewerRules
         );
     }
 
-    public static bool HasSentOpinion(Call call, int live) => call.Find<Opinion>(live.ToString()) != null;
+    public static bool HasSentOpinion(Call call, int live) => call.Find<Opinion>(live.ToString()) is not null;
 
     static IEnumerable<GiftItemBook> Book(Call call) =>
         call.Master.Tables.GiftItemBookList.Concat(call.Master.Tables.LocalGiftItemBookList);
@@ -113,7 +113,7 @@ static class ViewerRules
     static void Clap(Call call, LiveTapCrackerRequest request, LiveTapCrackerResponse answer)
     {
         var live = LiveRules.OnAir(call, request.LiveId);
-        int claps = (int)Math.Min(request.Count, MostClaps);
+        var claps = (int)Math.Min(request.Count, MostClaps);
         call.Server.Lives.Clap(live.Id, claps, call.User);
         Medals.Count(call, live.PellomaId, Medals.Deed.Clap, claps, answer);
         answer.Id = "";
@@ -124,7 +124,7 @@ static class ViewerRules
         var live = LiveRules.OnAir(call, request.LiveId);
         var gift = Gift(call, request.ItemId);
         var page = YellBook.PageOf(call, gift.Id);
-        int points = page?.LivePoint ?? gift.LivePoint;
+        var points = page?.LivePoint ?? gift.LivePoint;
         if (request.TransmitType == GiftItemTransmitType.UserItem)
         {
             TakeGift(call, live, gift.Id);
@@ -207,19 +207,19 @@ static class ViewerRules
         LiveUpdateUserItemBadgeFlagResponse answer
     )
     {
-        foreach (int id in request.GiftItemIds ?? [])
+        foreach (var id in request.GiftItemIds ?? [])
             if (call.Find<UserGiftItem>(id.ToString()) is { } gift)
             {
                 gift.IsNew = false;
                 call.Change(gift);
             }
-        foreach (int id in request.OrnamentItemIds ?? [])
+        foreach (var id in request.OrnamentItemIds ?? [])
             if (call.Find<UserOrnamentItem>(id.ToString()) is { } ornament)
             {
                 ornament.IsNew = false;
                 call.Change(ornament);
             }
-        foreach (int id in request.OrnamentItemSetIds ?? [])
+        foreach (var id in request.OrnamentItemSetIds ?? [])
             if (call.Find<UserOrnamentItemSet>(id.ToString()) is { } set)
             {
                 set.IsNew = false;

@@ -57,7 +57,7 @@ static class WalkRules
         rules.Add<MapRecoverFullyRequest, MapRecoverFullyResponse>(
             (call, request, _) =>
             {
-                // It falls as the battery fills: who was told more a moment ago pays what it costs now.
+                // The price falls as the battery fills: who was told more a moment ago pays what it costs now.
                 var price = Walk.PriceOfCharge(call);
                 if (request.UseGoldAmount < price)
                     throw new Refusal(

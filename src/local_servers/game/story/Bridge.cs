@@ -13,7 +13,7 @@ sealed record Bridge(Spot Near, Spot Middle, Spot Far)
     /// How much a bridge counts that lies across the way instead of along it, in units of a longer walk.
     const double Crooked = 900;
 
-    /// The one that best lies on a walk of this length. None where there is no river.
+    /// The bridge that best lies on a walk of this length; null where there is no river.
     public static Bridge? Best(Spot here, double away, int seed)
     {
         var lot = new Random(seed);

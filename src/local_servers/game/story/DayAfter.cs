@@ -19,7 +19,7 @@ static class DayAfter
             )
             : null;
 
-    /// None when he has been loosened today.
+    /// Who stands there today; null when he has been loosened already.
     public static SpawnLocation? Waiting(Call call, Taken taken) =>
         Today(call) is { } lying && !taken.Has(lying)
             ? Surroundings.Put(

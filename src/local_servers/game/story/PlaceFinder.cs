@@ -111,7 +111,7 @@ static class PlaceFinder
     /// The bank below a street, as far as the way down is open.
     static Spot Shore(Atlas atlas, Spot street) => Descend(atlas, street, Bank, isOnFoot: true);
 
-    /// Towards the water, and into it with a depth below 0.
+    /// Goes down towards the water, and into it with a depth below 0.
     static Spot Descend(Atlas atlas, Spot at, double depth, bool isOnFoot)
     {
         for (var steps = 0; steps < MostSteps && atlas.Ground.Dry(at) > depth; steps++)

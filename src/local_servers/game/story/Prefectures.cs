@@ -26,7 +26,7 @@ static class Prefectures
         return true;
     }
 
-    /// Wherever the robot stands now.
+    /// Takes note of the prefecture and the town in which the robot stands now.
     public static void Enter(Call call)
     {
         var (entered, place) = (call.Find<Entered>() ?? new Entered(), call.Find<UserLocation>()!);

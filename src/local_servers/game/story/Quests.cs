@@ -12,7 +12,7 @@ static class Quests
         MostSigns = 2,
         CoinsInChest = 100;
 
-    /// Units from its doors.
+    /// Units from a station's doors.
     const double BeforeStation = 30;
 
     /// The quest as this user knows it.
@@ -22,12 +22,12 @@ static class Quests
         var (own, place) = (Own(call, rule), PlaceOf(call, rule));
         quest.Status = own?.Status ?? QuestStatus.NotOpen;
         quest.ProgressAmount = own?.ProgressAmount ?? 0;
-        if (own == null)
+        if (own is null)
             quest.OpenConditionDescription = "町のけいじ板で、はり紙を読もう。";
         quest.OpenText = rule.Hint;
         if (quest.IsCleared)
             quest.Description = rule.Thanks;
-        if (place != null)
+        if (place is not null)
         {
             quest.Latitude = place.Latitude;
             quest.Longitude = place.Longitude;
@@ -59,7 +59,7 @@ static class Quests
 
     /// The quests that the user knows of: open, done, or offered by a signboard.
     public static IEnumerable<QuestRule> Known(Call call) =>
-        call.Master.Quests.Where(rule => Own(call, rule) != null || PlaceOf(call, rule) != null);
+        call.Master.Quests.Where(rule => Own(call, rule) is not null || PlaceOf(call, rule) is not null);
 
     public static IEnumerable<QuestRule> Open(Call call) =>
         call.Master.Quests.Where(rule => Own(call, rule)?.Status == QuestStatus.NotClear);
@@ -75,7 +75,7 @@ static class Quests
             Quest = quest,
             LocationSourceType = LocationSourceType.Quest,
             IconType =
-                rule.Deed == Deed.DefeatBoss || rule.GiantGift != null
+                rule.Deed == Deed.DefeatBoss || rule.GiantGift is not null
                     ? MiniMapIconType.Boss
                     : MiniMapIconType.QuestTreasure,
             Latitude = quest.Latitude,
@@ -86,7 +86,7 @@ static class Quests
     /// The user has read the sign, the story begins it, or one place among the open ones is free.
     public static Quest Open(Call call, QuestRule rule)
     {
-        if (Own(call, rule) == null)
+        if (Own(call, rule) is null)
         {
             Find(call, rule, rule.Place);
             call.Change(new UserQuest { QuestId = rule.Quest.QuestId });
@@ -102,7 +102,7 @@ static class Quests
             return;
         foreach (var rule in Coming(call).Take(AlwaysOpen - Open(call).Count(rule => !rule.Quest.IsLocal)).ToArray())
             Open(call, rule);
-        foreach (var rule in Coming(call).Take(MostSigns).Where(rule => PlaceOf(call, rule) == null).ToArray())
+        foreach (var rule in Coming(call).Take(MostSigns).Where(rule => PlaceOf(call, rule) is null).ToArray())
             Find(call, rule, PlaceKind.Street);
     }
 
@@ -110,7 +110,7 @@ static class Quests
         call.Master.Quests.Where(rule =>
             !rule.Quest.IsLocal
             && rule != First(call)
-            && Own(call, rule) == null
+            && Own(call, rule) is null
             && Story.IsOver(call, rule.Part)
             && IsHere(call, rule)
         );
@@ -130,7 +130,7 @@ static class Quests
     public static AreaType PrefectureCalled(Call call, string name) =>
         Array.Find(call.Master.Tables.PrefectureInfoList, info => info.AreaName == name)?.AreaType ?? default;
 
-    /// The prefecture's own quest waits there.
+    /// Whether the prefecture's own quest is open.
     public static bool HasOpenHere(Call call, string prefecture) =>
         Open(call)
             .Any(rule =>
@@ -144,7 +144,7 @@ static class Quests
     public static Signboard[] Signs(Call call) =>
         [
             .. from rule in Known(call)
-            where Own(call, rule) == null
+            where Own(call, rule) is null
             let place = PlaceOf(call, rule)
             select Sign(rule, new LatLng(place.Latitude, place.Longitude)),
             .. Story.Progress(call) is { Cleared: false, DestinationSignboard: { } first }
@@ -233,7 +233,7 @@ static class Quests
     /// Gives giants to quests that were open before giants came.
     public static void PlaceGiants(Call call)
     {
-        foreach (var rule in Open(call).Where(rule => rule.GiantGift != null && IsHere(call, rule)).ToArray())
+        foreach (var rule in Open(call).Where(rule => rule.GiantGift is not null && IsHere(call, rule)).ToArray())
             if (PlaceOf(call, rule) is not { Latitude: > 0 })
                 Find(call, rule, null);
     }
@@ -287,13 +287,13 @@ static class Quests
             .Where(rule => PlaceOf(call, rule) is { Latitude: > 0 })
             .Select(rule => Location(call, rule))
             .MinBy(place => MapMathUtil.CalculateDistanceSqr(here, place.LatLng));
-        if (nearest == null)
+        if (nearest is null)
             return;
         call.News.NearestQuestLocation = nearest;
         call.Raise(DividedTutorialFlag.IsFirstNearestQuest);
     }
 
-    /// A reward waits, or one has opened since he last looked through the list.
+    /// True when a reward waits, or a quest has opened since the user last looked through the list.
     public static bool HasNews(Call call)
     {
         var looked = call.Find<QuestRules.Opened>()?.At ?? default;
@@ -322,9 +322,9 @@ static class Quests
         var here = WalkedPlace.Of(call);
         var place =
             wished is { } kind ? PlaceFinder.Find(call, here, kind, rule.Quest.QuestId + seed)
-            : rule.GiantGift != null ? Giants.GroundNear(here)
+            : rule.GiantGift is not null ? Giants.GroundNear(here)
             : default;
-        if (wished != null && rule.Deed == Deed.DefeatBoss)
+        if (wished is not null && rule.Deed == Deed.DefeatBoss)
             place = PlaceFinder.Beside(place);
         call.Save(
             new QuestPlace

@@ -22,7 +22,7 @@ static class SideStories
         var next = call.Master.SideStories.FirstOrDefault(story =>
             Story.IsOver(call, story.Part) && !IsTold(call, story) && !waiting.Contains(story.Episode.PellomaId)
         );
-        if (next == null)
+        if (next is null)
             return null;
         var teller = Array.Find(call.Master.Performers, one => one.PellomaId == next.Episode.PellomaId)!;
         call.Tell(
@@ -37,7 +37,7 @@ static class SideStories
         return (next.Episode, PlaceOf(call, next));
     }
 
-    public static bool IsTold(Call call, SideStory story) => call.Find<Told>(IdOf(story)) != null;
+    public static bool IsTold(Call call, SideStory story) => call.Find<Told>(IdOf(story)) is not null;
 
     static string IdOf(SideStory story) => story.Episode.SideEpisodeId.ToString();
 

@@ -30,13 +30,13 @@ static class Story
     /// The town greets him, and performers don't know his name yet.
     public static bool IsNewcomer(Call call) => !IsOver(call, LastPartOfNewcomers);
 
-    /// Whole ones. Who walks the map has lived through the first.
+    /// Counts whole episodes. Who walks the map has lived through the first.
     public static int EpisodesOver(Call call) => Part(call).Episode.EpisodeNum - (Progress(call).Cleared ? 0 : 1);
 
     /// Kinds of enemies that only a later part brings into the town.
     public static IEnumerable<string> StillUnknown(Call call)
     {
-        int now = Progress(call).MainEpisodeId;
+        var now = Progress(call).MainEpisodeId;
         var (known, coming) = (
             call.Master.Story.Where(part => part.Episode.MainEpisodeId <= now),
             call.Master.Story.Where(part => part.Episode.MainEpisodeId > now)
@@ -98,7 +98,7 @@ static class Story
     /// How near the goal of a part only the story speaks and fights, in units.
     const double Surroundings = 700;
 
-    /// To where its part ends, or to a train that goes there.
+    /// Whether the place lies near where the story's part ends, or near a train that goes there.
     public static bool LeadsNear(Call call, Spot place) =>
         IsStarted(call)
         && Progress(call) is { Cleared: false, DestinationLatitude: > 0 } way
@@ -129,7 +129,7 @@ static class Story
                         id,
                         known: Array.ConvertAll(setOut, at => new LatLng(at.Latitude, at.Longitude))
                     );
-            if (Part(call).Dungeon != null)
+            if (Part(call).Dungeon is not null)
                 goal = PlaceFinder.Beside(goal);
             (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
             progress.DestinationNamedArea = StoryDungeon.Describe(Part(call), goal.Lat, goal.Lng)!;
@@ -150,7 +150,7 @@ static class Story
         call.Change(progress);
     }
 
-    /// With one part the player may go into stations. Another has a ticket for the farthest.
+    /// True in the part that opens the stations, and in one that has a ticket for the farthest.
     static bool OpensStations(Call call) =>
         Part(call) is var part
         && (
@@ -199,7 +199,7 @@ static class Story
     public static StoryEnd End(Call call, int id)
     {
         var (part, progress) = (Find(call, id), Progress(call));
-        if (part == null || id > progress.MainEpisodeId || !IsOver(call, id) && !CanEnd(call, part.Episode))
+        if (part is null || id > progress.MainEpisodeId || !IsOver(call, id) && !CanEnd(call, part.Episode))
             throw new Refusal(ErrorType.Notification, "このお話は、まだ終わっていません。");
         if (IsOver(call, id))
             return new StoryEnd([], new KizunaPointUp(), Next(call));
@@ -219,8 +219,8 @@ static class Story
 
     static void GoOn(Call call, StoryPart from)
     {
-        int next = from.Episode.MainEpisodeId + 1;
-        if (Find(call, next) != null)
+        var next = from.Episode.MainEpisodeId + 1;
+        if (Find(call, next) is not null)
             call.Save(new UserMainEpisode { MainEpisodeId = next });
     }
 

@@ -7,10 +7,10 @@ static class Talks
 {
     const string Scripts = "Tutorial/Scripts/";
 
-    /// Seconds after which it is too late for it.
+    /// Seconds after which it is too late for a talk.
     const int Patience = 60;
 
-    /// He is never heard twice within this time, but for what begins a lesson.
+    /// ポトン is never heard twice within this time, but for what begins a lesson.
     static readonly TimeSpan Silence = TimeSpan.FromMinutes(2);
 
     /// What is done in the town and has lines of its own.
@@ -62,7 +62,7 @@ static class Talks
             }
         );
 
-    /// Who shows himself there: a gift of the prefecture, or another one.
+    /// The gift that shows itself in the prefecture: its own, or another one.
     static int GiftOf(Call call, string prefecture, AreaType area)
     {
         var gifts = call.Master.Tables.GiftItemList;
@@ -73,7 +73,7 @@ static class Talks
     public static void Tell(Call call, MapGeneralTalkType first, MapGeneralTalkType later) =>
         Tell(call, HasTold(call, first) ? later : first);
 
-    public static bool HasTold(Call call, MapGeneralTalkType type) => call.Find<Heard>($"{type}") != null;
+    public static bool HasTold(Call call, MapGeneralTalkType type) => call.Find<Heard>($"{type}") is not null;
 
     public static void Tell(Call call, MapGeneralTalkType type, string with = "")
     {
@@ -84,19 +84,19 @@ static class Talks
             && call.Since(last.At) < Silence
         )
             return;
-        int chapter = Story.Part(call).Episode.EpisodeNum;
+        var chapter = Story.Part(call).Episode.EpisodeNum;
         var fitting = call
             .Master.Talks[type]
-            .Where(talk => talk.Params == with && (talk.Chapter == null || talk.Chapter == chapter))
+            .Where(talk => talk.Params == with && (talk.Chapter is null || talk.Chapter == chapter))
             .ToArray();
         // What belongs to the chapter is said first, then one after another.
         var heard = call.Find<Heard>($"{type}{with}") ?? new Heard();
         var next = fitting
             .Where(talk => talk.Pause is { } pause ? call.Since(heard.At) >= pause : heard.Count == 0)
-            .OrderByDescending(talk => talk.Chapter != null && Array.IndexOf(heard.Ids, talk.Id) < 0)
+            .OrderByDescending(talk => talk.Chapter is not null && Array.IndexOf(heard.Ids, talk.Id) < 0)
             .ThenBy(talk => Array.IndexOf(heard.Ids, talk.Id))
             .FirstOrDefault();
-        if (next == null)
+        if (next is null)
             return;
         call.Save(
             new Heard

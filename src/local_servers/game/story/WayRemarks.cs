@@ -18,15 +18,15 @@ static class WayRemarks
             return null;
         double Away(MapPlace place) => (Globe.ToSpot(place.Latitude, place.Longitude) - at).Length;
         var town = around.Cities.MinBy(Away);
-        if (town != null && Away(town) < InTown)
+        if (town is not null && Away(town) < InTown)
             return !town.IsCity ? MapGeneralTalkType.VisitTown
-                : call.Find<UserStation>($"{town.Id}") == null ? MapGeneralTalkType.NearStation
+                : call.Find<UserStation>($"{town.Id}") is null ? MapGeneralTalkType.NearStation
                 : null;
         if (Array.Exists(around.ConvenienceStores, store => Away(store) < AtHouse))
             return MapGeneralTalkType.NearConvenience;
         if (town is not { IsCity: true } || Away(town) > NearTown)
             return null;
-        var (isLarge, isKnown) = (town.CityType == CityType.MegaCity, call.Find<UserCity>($"{town.Id}") != null);
+        var (isLarge, isKnown) = (town.CityType == CityType.MegaCity, call.Find<UserCity>($"{town.Id}") is not null);
         return (isLarge, isKnown) switch
         {
             (false, false) => MapGeneralTalkType.NearCity,

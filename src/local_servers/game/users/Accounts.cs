@@ -45,10 +45,10 @@ sealed class Accounts(UserStore store)
         return store.Find<OwnPlayer>(Nobody) is { } player ? NewToken(player.User) : "";
     }
 
-    /// Nobody else is the folder's own player.
+    /// True for the folder's own player, and for everybody while it has none.
     public bool IsHome(string? user) => store.Find<OwnPlayer>(Nobody) is not { } player || player.User == user;
 
-    /// The next one is.
+    /// The folder has no own player any more: the next one will be.
     public void MoveOut() => store.Remove<OwnPlayer>(Nobody);
 
     /// An account of an outside sign-in service opens one user.
@@ -62,14 +62,14 @@ sealed class Accounts(UserStore store)
         store.Remove<SignInLink>(user, service);
     }
 
-    public bool IsLinked(string service, string user) => store.Find<SignInLink>(user, service) != null;
+    public bool IsLinked(string service, string user) => store.Find<SignInLink>(user, service) is not null;
 
     public string? OwnerOfLink(string service, string account) => Owner(service, account);
 
     /// A number and a password with which another device takes the user over, once.
     public (long Number, string Password) NewMigration(string user)
     {
-        long number =
+        var number =
             RandomNumberGenerator.GetInt32(100_000, 1_000_000) * 1_000_000L + RandomNumberGenerator.GetInt32(1_000_000);
         var password = RandomNumberGenerator.GetString("abcdefghjkmnpqrstuvwxyz23456789", 8);
         store.Save(Nobody, new Migration { User = user, Password = Protect(password) }, number.ToString());

@@ -32,11 +32,11 @@ class Explored
         call.Save(known);
     }
 
-    /// The player has closed the folding map, on which he saw them.
+    /// Counts new fields once the player has closed the folding map, on which he saw them.
     public static Quest[] Count(Call call)
     {
         var seen = Of(call);
-        int fresh = seen.Hexes.Count - seen.Counted;
+        var fresh = seen.Hexes.Count - seen.Counted;
         if (fresh == 0)
             return [];
         seen.Counted = seen.Hexes.Count;

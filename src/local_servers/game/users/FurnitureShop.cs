@@ -8,7 +8,7 @@ static class FurnitureShop
     /// Some articles need a catalogue, most a rank.
     public static IEnumerable<MyRoomShopItem> Open(Call call)
     {
-        int rank = call.User.RankGauge.Level;
+        var rank = call.User.RankGauge.Level;
         uint[] catalogues = [0, .. call.All<UserMyRoomCatalog>().Select(catalogue => catalogue.MyRoomCatalogId)];
         return call.Master.Tables.MyRoomShopItemList.Where(article =>
             article.RequiredRank <= rank && catalogues.Contains(article.CatalogId)
@@ -21,13 +21,13 @@ static class FurnitureShop
         if (!Walk.HasDone(call, DividedTutorialFlag.OpenMyRoom))
             return;
         int[] open = [.. Open(call).Select(article => article.GroupId).Distinct()];
-        int[] known = call.Find<KnownFurniture>()?.Groups ?? [];
+        var known = call.Find<KnownFurniture>()?.Groups ?? [];
         int[] opened = [.. open.Except(known)];
         if (opened.Length == 0)
             return;
         call.Save(new KnownFurniture { Groups = [.. known, .. opened] });
         if (known.Length > 0)
-            foreach (int group in opened)
+            foreach (var group in opened)
                 call.Change(new UserMyRoomShopItemGroup { MyRoomShopItemGroupId = (uint)group, IsNewBadge = true });
     }
 

@@ -27,7 +27,7 @@ static class GameRecords
     /// The record as the profile shows it, a neighbour's too.
     public static UserGameRecord Of(UserStore store, User user)
     {
-        var record = store.Find<User>(user.Id) == null ? OfNeighbour(user) : Kept(store, user);
+        var record = store.Find<User>(user.Id) is null ? OfNeighbour(user) : Kept(store, user);
         record.TotalMapRunningDistance = MathF.Round(record.TotalMapRunningDistance / MetresPerKilometre, 1);
         record.GameStartedAt = user.CreatedAt;
         record.UserRank = user.RankGauge.Level;

@@ -59,7 +59,7 @@ sealed class Holdings(Call call)
         var part = string.IsNullOrEmpty(worn) ? null : call.Find<UserEquipmentSet>(worn);
         return (int)call.Master.Constant(Equipment.BACKPACK_DEFAULT_CAPACITY_KEY)
             + (
-                part == null
+                part is null
                     ? 0
                     : call.Master.FindPart(EquipmentType.Backpack, part.EquipmentId)?.AdditionalCapacity ?? 0
             );
@@ -133,7 +133,7 @@ sealed class Holdings(Call call)
             gift.LimitedType = GiftItemLimitedType.None;
         else if (gift.Amount == 0 || gift.LimitedType == GiftItemLimitedType.Live)
         {
-            // One that another live has left is worth nothing any more.
+            // A gift that another live has left is worth nothing any more.
             if (gift.LimitedParam != item.Params)
                 gift.Amount = 0;
             gift.LimitedType = GiftItemLimitedType.Live;
@@ -145,10 +145,10 @@ sealed class Holdings(Call call)
         call.Change(gift);
     }
 
-    /// Enough of them become a gift.
+    /// Enough pieces become a gift.
     void AddPieces(int gift, int amount)
     {
-        int needed = Array.Find(call.Master.Tables.GiftItemList, known => known.Id == gift)?.RequirePieceAmount ?? 0;
+        var needed = Array.Find(call.Master.Tables.GiftItemList, known => known.Id == gift)?.RequirePieceAmount ?? 0;
         var pieces = call.Find<UserGiftPiece>(gift.ToString()) ?? new UserGiftPiece { GiftItemId = gift };
         pieces.Amount += amount;
         if (needed > 0 && pieces.Amount >= needed)
@@ -187,8 +187,8 @@ sealed class Holdings(Call call)
 
     void AddConsumables(int kind, int amount)
     {
-        int uses = Array.Find(call.Master.ConsumableItems, known => known.ConsumableItemId == kind)?.UsageNum ?? 1;
-        for (int i = 0; i < amount; i++)
+        var uses = Array.Find(call.Master.ConsumableItems, known => known.ConsumableItemId == kind)?.UsageNum ?? 1;
+        for (var i = 0; i < amount; i++)
             call.Change(
                 new UserConsumableItem
                 {

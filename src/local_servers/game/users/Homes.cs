@@ -46,7 +46,7 @@ static class Homes
             MyRoomDecorationId = id,
         };
 
-    /// The first one is everybody's.
+    /// The first room is everybody's.
     public static bool IsOwned(Call call, int number) => number == 1 || call.Find<BoughtRooms>()?.Last >= number;
 
     public static void Own(Call call, int number) => call.Save(new BoughtRooms { Last = number });
@@ -120,7 +120,7 @@ static class Homes
     static FurnishedRoom PlanOf(Call call, User owner)
     {
         var plans = call.Master.Furnishings.Rooms;
-        int neighbour = Array.FindIndex(call.Master.Neighbours, other => other.Id == owner.Id);
+        var neighbour = Array.FindIndex(call.Master.Neighbours, other => other.Id == owner.Id);
         if (neighbour < 0 && !Newcomer.IsFirst(call.Server.Store, owner.Id))
             return plans.First(room => room.Owner == "");
         return Array.Find(plans, room => room.Owner == owner.Name) ?? plans[neighbour % plans.Length];

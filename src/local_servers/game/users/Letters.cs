@@ -32,9 +32,9 @@ static class Letters
         var row = Array.Find(master.Letters, letter =>
             letter["PellomaId"] == performer.ToString()
             && letter["On"] == occasion
-            && store.Find<UserGiftMessage>(user, letter["Act"]) == null
+            && store.Find<UserGiftMessage>(user, letter["Act"]) is null
         );
-        if (row == null)
+        if (row is null)
             return false;
         store.Save(
             user,
@@ -48,7 +48,7 @@ static class Letters
                 PresentStatus = UserGiftMessagePresentStatus.Unreceived,
                 PresentExpiredAt = new DateTime(2100, 1, 1),
                 ReceivedAt = now,
-                // It greets him before anything else, and leads on to the lives that he has missed.
+                // The letter after a long absence greets him before anything else, and leads on to the lives that he has missed.
                 IsFirstPriority = occasion == Away,
             },
             row["Act"]
@@ -147,7 +147,7 @@ static class Letters
     {
         var letter = Waiting(call).OrderByDescending(letter => letter.IsFirstPriority).FirstOrDefault();
         if (
-            letter == null
+            letter is null
             || OccasionOf(call, letter) != OnBirthday
                 && call.All<LetterTold>().Exists(told => told.At.Date == call.Now.Date)
         )
@@ -157,13 +157,13 @@ static class Letters
     }
 
     static IEnumerable<UserGiftMessage> Waiting(Call call) =>
-        All(call).Where(letter => !letter.IsRead && call.Find<LetterTold>(letter.UserGiftMessageId) == null);
+        All(call).Where(letter => !letter.IsRead && call.Find<LetterTold>(letter.UserGiftMessageId) is null);
 
     public static UserGiftMessage Find(Call call, string id) =>
         call.Find<UserGiftMessage>(id ?? "")
         ?? throw new Refusal(ErrorType.Notification, "このおたよりは、もうありません。");
 
-    /// Another present lies in it, as long as none has been taken.
+    /// Puts another present into a letter, as long as none has been taken.
     public static UserGiftMessage DrawAgain(Call call, string id)
     {
         var letter = Find(call, id);

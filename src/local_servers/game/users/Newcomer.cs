@@ -127,7 +127,7 @@ static class Newcomer
         Fans.AddPoints(store, id, 2, now, 840);
         Medals.Add(store, id, 1, Medals.Deed.Watch, 3);
         Medals.Add(store, id, 1, Medals.Deed.Comment, 4);
-        for (int performer = 1; performer <= 2; performer++)
+        for (var performer = 1; performer <= 2; performer++)
             Keep(store, id, Fans.CommentLevel(store, id, performer, now));
     }
 
@@ -145,7 +145,7 @@ static class Newcomer
                     isComplete ? 1 + gift.Id % 7 : 0,
                     now
                 );
-                // He has taken nearly all that they brought.
+                // He has taken nearly all that the page's missions brought.
                 foreach (var mission in page.MissionStatuses)
                     mission.IsReceived = mission.IsCleared && gift.Id % 10 != 1;
                 Keep(store, id, page);
@@ -245,7 +245,7 @@ static class Newcomer
         foreach (var part in Parts())
             yield return part;
         yield return Robot(id);
-        for (int performer = 1; performer <= Performers; performer++)
+        for (var performer = 1; performer <= Performers; performer++)
         {
             yield return new UserPellomaStatus
             {

@@ -28,8 +28,8 @@ static class Pictures
     {
         var bytes = new byte[Most];
         if (
-            base64 == null
-            || !Convert.TryFromBase64String(base64, bytes, out int length)
+            base64 is null
+            || !Convert.TryFromBase64String(base64, bytes, out var length)
             || !bytes.AsSpan(0, length).StartsWith(PngStart)
             || !IsSmall(bytes.AsSpan(SizeAt))
         )

@@ -20,7 +20,7 @@ static class PreferredTips
             AssetId = tip.AssetId,
             TransitionCategories = tip.TransitionCategories,
             Priority = tip.Priority,
-            HasDisplayedAsPreferred = call.Find<TipSeen>($"{tip.Id}") != null,
+            HasDisplayedAsPreferred = call.Find<TipSeen>($"{tip.Id}") is not null,
         });
 
     [Serializable]

@@ -5,7 +5,7 @@ namespace LocalServers.Game;
 /// The boxes in which things wait until their users take them.
 static class Presents
 {
-    /// With no days it waits for ever.
+    /// A present without days waits for ever.
     public static void Send(UserStore store, string user, DateTime now, CommonItem item, string message, int? days)
     {
         var present = new UserPresent

@@ -46,19 +46,19 @@ static class StoreCopies
         var aside = $"{file}.damaged-{DateTime.Now:yyyyMMdd-HHmmss}";
         File.Copy(file, aside, overwrite: true);
         var copy = Copies(file).FirstOrDefault(IsSound);
-        if (copy != null)
+        if (copy is not null)
             File.Copy(copy, file + ".new", overwrite: true);
-        // These belong to the damaged one.
+        // These files belong to the damaged one.
         File.Delete(file + "-wal");
         File.Delete(file + "-shm");
-        if (copy == null)
+        if (copy is null)
             File.Delete(file);
         else
             File.Move(file + ".new", file, overwrite: true);
-        return new Recovery(aside, copy == null ? null : File.GetLastWriteTime(copy));
+        return new Recovery(aside, copy is null ? null : File.GetLastWriteTime(copy));
     }
 
-    /// The day's last start counts.
+    /// The copy from the day's last start stays.
     static void Copy(UserStore store, string file)
     {
         var copy = $"{file}.{DateTime.Now.ToString(Day, CultureInfo.InvariantCulture)}";

@@ -165,7 +165,7 @@ sealed class UserStore : IDisposable
 
     static SqliteCommand With(SqliteCommand command, params object[] values)
     {
-        for (int i = 0; i < values.Length; i++)
+        for (var i = 0; i < values.Length; i++)
             command.Parameters[i].Value = values[i];
         return command;
     }

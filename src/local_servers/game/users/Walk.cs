@@ -74,7 +74,7 @@ static class Walk
 
     static bool IsResting(Stamina stamina) => stamina.DowntimeEndAt > stamina.RecoveryStartedAt;
 
-    /// Its end lies so far behind then that this rest fills nothing any more, and that no client whose clock is late goes on with it.
+    /// Puts the rest's end so far back that it fills nothing any more, and that no client whose clock is late goes on with it.
     public static void EndRest(Stamina stamina) => stamina.DowntimeEndAt = stamina.RecoveryStartedAt.AddDays(-1);
 
     public static void Fill(Stamina stamina)

@@ -7,7 +7,7 @@ namespace LocalServers.Game;
 /// Where a user's robot stands, and what that place is called.
 static class WalkedPlace
 {
-    /// The client learns of it with this answer.
+    /// Keeps where the robot stands. The client learns of it with this answer.
     public static void Keep(Call call, LatLng at)
     {
         if (at == default)
@@ -23,7 +23,7 @@ static class WalkedPlace
         place.HasNotClearPrefectureQuest = Quests.HasOpenHere(call, place.PrefectureNameJapanese);
         call.Change(place);
         Explored.Keep(call, at);
-        if (CarriedTo(call) != null)
+        if (CarriedTo(call) is not null)
             call.Save(new Carried());
     }
 

@@ -60,7 +60,7 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
             Status = (BirdStatus)status,
             InGameStatus = main.Info.InGameStatus,
             BattlePlayerInfo =
-                called == null
+                called is null
                     ? null!
                     : new BirdCurrentBattlePlayerInfo
                     {
@@ -81,7 +81,7 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
             MonitorTrackID = monitor,
         };
 
-    protected override bool IsReady => main.GameStage != null;
+    protected override bool IsReady => main.GameStage is not null;
 
     protected override void Welcomed()
     {
@@ -111,7 +111,7 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
                 break;
             case BirdInGameStatus.Shot:
                 Say("Yours");
-                if (neighbour != null)
+                if (neighbour is not null)
                     After(MostAimTime, () => Shoot(neighbour));
                 break;
             case BirdInGameStatus.Result:
@@ -135,7 +135,7 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
         var stage = main.GameStage!;
         var ball = main.GameCamera!.BallPos.Position;
         var target = BirdAim.Choose(stage, ball, Dice);
-        var aim = target == null ? default : BirdAim.At(ball, stage.ShotTrans.Position, target.Transform.Position);
+        var aim = target is null ? default : BirdAim.At(ball, stage.ShotTrans.Position, target.Transform.Position);
         aim += error * new Vector2(Normal(), Normal());
         return Vector2.Clamp(aim, -Vector2.One, Vector2.One);
     }

@@ -91,10 +91,10 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     /// Gifts, of which the winner gets one.
     protected abstract int[] Prizes { get; }
 
-    /// All things have been found.
+    /// True when all things of the game have been found.
     protected abstract bool IsReady { get; }
 
-    /// The viewer is in, and all things are there.
+    /// Called when the viewer is in, and all things are there.
     protected abstract void Welcomed();
 
     /// Called in each frame from then on.
@@ -108,17 +108,17 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
 
     protected void After(float seconds, Action action) => Tween.Call(seconds, action, script);
 
-    /// Who has won is shown for so long. Nobody could read her words about it below that.
+    /// Cards tell for so many seconds who has won. Nobody could read her words about it below them.
     protected void End(float cards, OneOnOneWinner winner)
     {
         After(cards, () => Say(winner == OneOnOneWinner.Actor ? "Won" : "Lost"));
         PressAfter(cards + FarewellTime);
     }
 
-    /// A neighbour's device would lead the way in his turn.
+    /// Sends a step in a neighbour's name: his device would lead the way in his turn.
     protected void Lead(IPartnerSeat? neighbour, float seconds, SyncCommand step)
     {
-        if (neighbour != null)
+        if (neighbour is not null)
             After(seconds, () => neighbour.Broadcast(step));
     }
 
@@ -189,7 +189,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
 
     void LetIn(TJoin asked, Dictionary<string, Identifier> things)
     {
-        if (asked.Origin == GameSync.SelfPeer?.Identifier || viewer == null || hasJoined)
+        if (asked.Origin == GameSync.SelfPeer?.Identifier || viewer is null || hasJoined)
             return;
         hasJoined = true;
         GameSync.Broadcast(Welcome(asked, viewer, things));
@@ -249,7 +249,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
             recorder?.Update();
         if (!hasJoined || !IsReady)
             return;
-        if (step == null)
+        if (step is null)
         {
             After(VersusTime, () => Say("Welcome"));
             Welcomed();

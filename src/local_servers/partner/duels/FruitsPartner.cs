@@ -84,7 +84,7 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
             Status = (FruitsStatus)status,
             InGameStatus = main.Info.InGameStatus,
             BattlePleyerInfo =
-                called == null
+                called is null
                     ? null!
                     : new FruitsCurrentBattlePlayerInfo
                     {
@@ -102,7 +102,7 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
             MonitorTrackID = monitor,
         };
 
-    protected override bool IsReady => main.Stage != null;
+    protected override bool IsReady => main.Stage is not null;
 
     protected override (Vector2, Vector2, float) Aim() =>
         (ToLever(Choose()) * 1.5f, ToLever(Choose()), LeastAimTime + Dice.NextSingle() * (MostAimTime - LeastAimTime));

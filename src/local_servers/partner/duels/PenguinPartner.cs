@@ -81,7 +81,7 @@ sealed class PenguinPartner(PartnerStage stage)
             Status = (PenguinStatus)status,
             InGameStatus = main.Info.InGameStatus,
             BattlePlayerInfo =
-                called == null
+                called is null
                     ? null!
                     : new PenguinCurrnetBattlePlayerInfo
                     {
@@ -99,7 +99,7 @@ sealed class PenguinPartner(PartnerStage stage)
             MonitorTrackID = monitor,
         };
 
-    protected override bool IsReady => main.Stage != null;
+    protected override bool IsReady => main.Stage is not null;
 
     protected override (Vector2, Vector2, float) Aim() =>
         (Pull(main.Actor!, main.Player!) * 0.5f, Pull(main.Actor!, main.Player!), AimTime);

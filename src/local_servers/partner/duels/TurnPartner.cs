@@ -69,7 +69,7 @@ abstract class TurnPartner<TInfo, TJoin>(PartnerStage stage, string game) : Duel
             var (first, last, seconds) = Aim();
             hand!.Begin(first, last, seconds);
         }
-        else if (neighbour != null)
+        else if (neighbour is not null)
             After(NeighbourTime, () => neighbour.Broadcast(Answer()));
     }
 }

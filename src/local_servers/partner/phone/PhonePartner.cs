@@ -112,7 +112,7 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
                 PellomaID = Stage.PellomaId,
                 SpeakerDesc = subject,
                 Users =
-                    called == null
+                    called is null
                         ? []
                         :
                         [

@@ -77,7 +77,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
 
     /// Who has nothing to throw can only push.
     float Distance =>
-        Body.Weapon == null ? 0
+        Body.Weapon is null ? 0
         : IsBold ? habit.Distance / 2
         : habit.Distance;
 
@@ -130,13 +130,13 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     /// Something to throw with comes first, then a cover, then whoever he sees or remembers.
     Vector3 GoalFrom(Vector3 place, bool seen)
     {
-        if (Body.Weapon == null || habit.Collects)
-            if (NearestThing(place) is { } thing && (Body.Weapon == null || IsToBeHad(thing, place)))
+        if (Body.Weapon is null || habit.Collects)
+            if (NearestThing(place) is { } thing && (Body.Weapon is null || IsToBeHad(thing, place)))
                 return thing.Transform.Position;
         if (hiding > 0)
             return cover;
         var goal = seen ? target!.Transform.Position : trace;
-        if (habit.Home == null || FieldBattleUtil.FindTransform(field, habit.Home) is not { } home)
+        if (habit.Home is null || FieldBattleUtil.FindTransform(field, habit.Home) is not { } home)
             return goal;
         var way = Flat(goal - home.Position);
         return way.Length() < HomeReach ? goal : home.Position + way.Unit() * HomeReach;
@@ -163,10 +163,10 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         target = Array.Find(others, other => Sees(place, other));
         heard += LookTime;
         var hp = target?.SyncData!.Hp ?? 0;
-        if (target != null && target == before && hp < targetHp && IsNew(target.SyncData!.UserID))
+        if (target is not null && target == before && hp < targetHp && IsNew(target.SyncData!.UserID))
             wait = Mercy;
         targetHp = hp;
-        if (target != null)
+        if (target is not null)
         {
             heard = 0;
             var now = target.Transform.Position;
@@ -186,7 +186,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
 
     static float Around() => (Dice.Random.NextSingle() * 2 - 1) * Hearing;
 
-    /// Near enough, and nobody else is nearer, who may need it.
+    /// Whether the thing is near enough, and no friend is nearer, who may need it.
     bool IsToBeHad(Element thing, Vector3 place)
     {
         var distance = Vector3.Distance(thing.Transform.Position, place);
@@ -217,7 +217,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     }
 
     public static bool IsFree(Element thing) =>
-        thing.Root != null
+        thing.Root is not null
         && thing.SyncData is { ElementType: (int)Element.ElementType.Weapon } data
         && data.PlayerRealtimeIdentifier == Identifier.Empty;
 
@@ -281,7 +281,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         )
             to = new Vector3(to.Z, 0, -to.X) * sideways - to * (stuck < 0 ? 0.6f : -0.1f);
         // Who turns round first stands nearly still.
-        var speed = target == null && MathF.Abs(off) > 50 ? 0.2f : 0.8f;
+        var speed = target is null && MathF.Abs(off) > 50 ? 0.2f : 0.8f;
         left = new Vector3(Vector3.Dot(to, here.Right), Vector3.Dot(to, here.Forward), 0) * speed;
     }
 }

@@ -11,7 +11,7 @@ sealed class SnowGifts
 
     readonly Dictionary<(string User, SyncMain.eScoreType Type), int> given = [];
 
-    /// What it has become; none when one side is out.
+    /// Turns a gift into help. Tells what it has become; null when one side is out.
     public SyncMain.eScoreType? Give()
     {
         var alive = SnowSides.Alive;
@@ -28,7 +28,7 @@ sealed class SnowGifts
         return type;
     }
 
-    /// All of them. Each listener keeps what he gets.
+    /// Tells all that was given until now. Each listener keeps what he gets.
     public FieldBattleSyncPlayerScoresSetParam Tell() =>
         new()
         {

@@ -37,16 +37,16 @@ sealed class SnowGuests(PartnerStage stage)
     /// How many aren't neighbours, who know the game.
     public int Newcomers => called.Count + beginners.Count;
 
-    /// One of them.
+    /// Whether this user is one of the newcomers.
     public bool IsNew(string userId) => called.Contains(userId) || beginners.Contains(userId);
 
     /// How many have come into the room.
     public int Joined => joined.Count;
 
-    /// False for who is in it already.
+    /// Lets a guest in. False for who is in the room already.
     public bool LetIn(Identifier guest) => joined.Add(guest);
 
-    /// What the servers say about them.
+    /// Takes what the servers say about the guests.
     public void Take(string order)
     {
         if (order.Split(' ', 4) is [("viewer" or "local" or "beginner") and var kind, var id, var icon, var name])
@@ -90,7 +90,7 @@ sealed class SnowGuests(PartnerStage stage)
             called.Remove(viewers[i].UserId);
             standIn = i;
             stage.Tell($"neighbour {i}");
-            yield return WaitFor.While(() => standIn != null);
+            yield return WaitFor.While(() => standIn is not null);
         }
     }
 

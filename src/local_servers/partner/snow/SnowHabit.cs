@@ -16,7 +16,7 @@ sealed record SnowHabit(
     float Waits = 0
 )
 {
-    /// Careful, and two of everything.
+    /// The performer is careful, and hides for a moment after every two throws.
     public static readonly SnowHabit Performer = new(0.8f, Distance: 12, Throws: 2);
 
     /// Somebody who plays for the first time, for rehearsals.

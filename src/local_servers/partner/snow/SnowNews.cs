@@ -25,7 +25,7 @@ sealed class SnowNews : SamplingTrackRecorder
 
     protected override void OnSamplingRecord()
     {
-        if (stage == null)
+        if (stage is null)
             return;
         Record(
             new FieldBattleGameMediaData

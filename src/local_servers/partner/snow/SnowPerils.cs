@@ -56,7 +56,7 @@ sealed class SnowPerils(Transform field)
         time += Clock.Delta;
         for (var i = 0; i < spinners.Count; i++)
         {
-            // An eight that lies in the middle of the town, each from its other end.
+            // Both follow an eight that lies in the middle of the town, each from its other end.
             var way = time / RoundTime * MathF.Tau + i * MathF.PI;
             spinners[i]
                 .Place(
@@ -64,9 +64,9 @@ sealed class SnowPerils(Transform field)
                     Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(time * Turns % 360))
                 );
         }
-        if (time >= nextRoof && drop == null)
+        if (time >= nextRoof && drop is null)
             Loosen();
-        if (drop != null)
+        if (drop is not null)
             Fell(drop);
     }
 
@@ -110,7 +110,7 @@ sealed class SnowPerils(Transform field)
     {
         if (time < falling.At || !falling.Thing.Exists())
             return;
-        if (falling.Element.SyncData == null)
+        if (falling.Element.SyncData is null)
             Arm(falling.Element, "屋根の雪", SnowDamage);
         var place = falling.Thing.Transform.Position;
         falling.Thing.Transform.Position = place with { Y = MathF.Max(0, place.Y - Fall * Clock.Delta) };

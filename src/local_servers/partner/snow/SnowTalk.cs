@@ -15,14 +15,14 @@ sealed class SnowTalk(PartnerStage stage, SnowGuests guests)
     readonly Dictionary<string, int> strength = [];
     double said;
 
-    /// At once, whatever she said just before. The name is that of who gave something, was hit or is out.
+    /// Says it at once, whatever she said just before. The name is that of who gave something, was hit or is out.
     public void Say(string moment, string name = "")
     {
         said = Clock.RealTime;
         stage.Remark(Game, moment, name);
     }
 
-    /// Who wins, and if she has lost, to whom: nobody's throw if a roof did it.
+    /// Tells who wins, and if she has lost, to whom: nobody's throw if a roof did it.
     public void End(FieldBattleInGameResult result)
     {
         var winner = SnowSides.All.Find(SnowSides.IsActor)?.PlayerScore is [{ } score, ..] ? NameOf(score.UserID) : "";

@@ -36,7 +36,7 @@ sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
     /// The game's name, as partners know it.
     public string Game => $"{Type}";
 
-    /// The archive's chapter.
+    /// The name of the duel's chapter in the archive.
     public string Title => Titles[Type];
 
     /// As tables name it: "Bird", or "Bird 1" with the performer, or "Bird:1" in a list of acts. None for all else, and for games that partners don't know.

@@ -53,13 +53,13 @@ sealed class DuelPlay : IDisposable
     void GiveUp()
     {
         lock (gate)
-            if (interlude == null && !isOver)
+            if (interlude is null && !isOver)
                 partner.Kill();
     }
 
     /// None when there is no time left for a game.
     public static DuelPlay? Begin(Broadcast live, PartnerDesk desk) =>
-        live.Playbill.Duel is { } duel && FindPlace(live, duel) != null ? new DuelPlay(live, duel, desk) : null;
+        live.Playbill.Duel is { } duel && FindPlace(live, duel) is not null ? new DuelPlay(live, duel, desk) : null;
 
     /// The tick of the next act whose place it can take.
     static int? FindPlace(Broadcast live, Duel duel)
@@ -91,7 +91,7 @@ sealed class DuelPlay : IDisposable
         partner.Send(isShared ? $"{answer} {userId}" : answer);
     }
 
-    /// Where one plays, only the last who was asked.
+    /// Where only one viewer plays, he is the last who was asked.
     bool IsCalled(string userId) => isShared ? called.Contains(userId) : userId == called.LastOrDefault();
 
     /// Where she waits for his voice; none for who isn't called.
@@ -198,7 +198,7 @@ sealed class DuelPlay : IDisposable
     /// Where several play, each place is asked for by its number.
     void Call(int? place = null)
     {
-        isShared = place != null;
+        isShared = place is not null;
         if (live.Viewers.Callable().FirstOrDefault(user => !called.Contains(user.Id)) is not { } next)
         {
             if (place is { } number)
@@ -235,7 +235,7 @@ sealed class DuelPlay : IDisposable
             if (isOver)
                 return;
             isOver = true;
-            if (interlude == null)
+            if (interlude is null)
                 return;
             live.Real.Clear(live.Tick);
             var over = (int)Math.Max(live.Tick, interlude.Begin);

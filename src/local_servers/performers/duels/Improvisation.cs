@@ -106,7 +106,7 @@ sealed class Improvisation
             moods.Add((now, occasion));
         if (hasScreen && Views.TryGetValue(moment, out var view))
         {
-            // The last one gives way when the next moment comes before its glance is over.
+            // The last view gives way when the next moment comes before its glance is over.
             cuts.RemoveAll(cut => cut.At >= now);
             cuts.AddRange([(now, view.First), (now + Glance, view.Then)]);
             act = act with { Camera = table.Film(act.Cast, cuts) };

@@ -34,7 +34,7 @@ sealed class PartnerDesk(GameServer game, ServerSettings settings)
     /// Keeps the duel for the recording of the live, also after a restart.
     public void Keep(Broadcast live, PastDuel duel) => duel.Save(FileOf(live));
 
-    /// None when no duel has been played in it.
+    /// The duel that was played in the live; null when there was none.
     public PastDuel? Remember(Broadcast live) => PastDuel.Load(FileOf(live));
 
     string FileOf(Broadcast live) => Path.Combine(settings.DataFolder, "duels", $"{live.Playbill.LiveId}.json.gz");

@@ -23,7 +23,7 @@ sealed record PastDuel(int Begin, int End, Remark[] Said, byte[][] Records)
             old.Delete();
     }
 
-    /// None when there is none, or when the servers were stopped while they wrote it.
+    /// Null when there is no file, or when the servers were stopped while they wrote it.
     public static PastDuel? Load(string file)
     {
         if (!File.Exists(file))
@@ -40,7 +40,7 @@ sealed record PastDuel(int Begin, int End, Remark[] Said, byte[][] Records)
         }
     }
 
-    /// Puts it where it was. The evening stays as it is when its acts have changed since then.
+    /// Puts the duel where it was. The evening stays as it is when its acts have changed since then.
     public bool Show(Playbill playbill, PlayedRecords real)
     {
         if (playbill.Duel is not { } duel || !playbill.Acts().SkipLast(1).Any(act => act.Tick == Begin))

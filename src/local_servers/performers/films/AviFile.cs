@@ -82,7 +82,7 @@ static class AviFile
             write(list);
         });
 
-    /// Its length is even.
+    /// A chunk's length is even.
     static byte[] Chunk(string name, Action<BinaryWriter> write)
     {
         var content = new MemoryStream();

@@ -71,7 +71,7 @@ static class FilmScenes
             Lens = 3.3f,
         };
 
-    /// All on the stage.
+    /// All performers on the stage.
     static Action<SKCanvas, float> Together()
     {
         SKBitmap[] poses = [Crowd("clap"), Crowd("hello")];

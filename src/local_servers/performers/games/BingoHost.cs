@@ -10,7 +10,7 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
     public const int Highest = 30,
         Draws = 15;
     const int Cells = BingoCardCreator.MaxCellCount,
-        /// Until the game's name has gone, and everybody has seen his card.
+        /// Bars until the game's name has gone, and everybody has seen his card.
         CardBars = 3,
         LotBars = 1,
         NumberBars = 2;

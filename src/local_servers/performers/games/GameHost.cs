@@ -27,13 +27,13 @@ abstract class GameHost(GamePlan plan)
     public int SettingId => plan.SettingId;
     public abstract LiveGameType Type { get; }
 
-    /// The archive's chapter.
+    /// The name of the game's chapter in the archive.
     public abstract string Title { get; }
 
-    /// Milliseconds after its beginning from which its own display stands where else the band tells what is on.
+    /// Milliseconds into the game from which its own display takes the place of the band that tells what is on.
     public virtual int? TakesBandAt => null;
 
-    /// One for each round, for clients that prepare themselves.
+    /// The settings of each round, for clients that prepare themselves.
     public virtual IReadOnlyList<object> RoundSettings => [];
     public virtual IReadOnlyList<object> ExtraRoundSettings => [];
     public virtual object? ExtraSetting => null;
@@ -51,7 +51,7 @@ abstract class GameHost(GamePlan plan)
                 {
                     TrackID = TrackIds.Live,
                     Status = LiveStatus.Play,
-                    // It has to grow with each game that does this.
+                    // The number has to grow with each game that does this.
                     ForceReplacePerfectScoreCount = SettingId,
                 }));
         script.Say("FullMarks", "wide");
@@ -63,18 +63,18 @@ abstract class GameHost(GamePlan plan)
     /// Whether the viewers' screens show these words: then no balloon does.
     public virtual bool Shows(string words) => false;
 
-    /// The live's tick at which it was over before its time, if that was before `until`: then `Aftermath` follows.
+    /// The live's tick at which the game was over before its time, if that was before `until`: then `Aftermath` follows.
     public virtual int? FellAt(int begin, long until) => null;
 
-    /// What performers say to that.
+    /// What performers say when the game was over before its time.
     public Act? Aftermath { get; private set; }
 
-    /// The words for it, in `game_talk.csv`; none where a game always goes to its end.
+    /// The occasion of those words in `game_talk.csv`; null where a game always goes to its end.
     protected virtual string? Fall => null;
 
     protected abstract void Write(GameScript script);
 
-    /// Under which the guestbook keeps the votes of a round; the votes of the performers themselves have small numbers.
+    /// The number under which the guestbook keeps the votes of a round; the votes of the performers themselves have small ones.
     public static int QuestionOf(int settingId, int round) => 1_000_000 + settingId * 1000 + round;
 
     protected IEnumerable<int> Rounds => Enumerable.Range(1, plan.Rounds);

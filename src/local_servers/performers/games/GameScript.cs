@@ -10,7 +10,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// Bars until the start and the number of a round have been shown.
     const int AfterEffects = 1;
 
-    /// And until the game's name has gone.
+    /// Bars until the game's name has gone.
     const int TitleBars = 2;
 
     /// Who joins does so in the first seconds after the start of a round, so that must lie before what opens it.
@@ -262,7 +262,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
             Add(new Cue(Time - 1, appear, Ends: true));
         Tell(last!, -1);
         var talk = Talk($"Game{type}{plan.LiveId}-{plan.SettingId}", words => words);
-        if (Fill != null)
+        if (Fill is not null)
             talk = talk.Later(() => Talk("", Fill));
         return talk with
         {

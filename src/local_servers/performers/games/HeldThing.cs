@@ -19,10 +19,10 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
 
     public InstrumentTrackInfo Appear() => Appear(true);
 
-    /// Or the empty hand, for what she will get.
+    /// Announces the thing, or the empty hand for what she will get.
     public InstrumentTrackInfo Appear(bool isThere) => Announce(TrackId, isThere ? thing : "", default);
 
-    /// It comes or goes with an effect.
+    /// Announces that the thing comes or goes with an effect.
     public InstrumentTrackInfo Appear(InstrumentState state, long tick) =>
         Announce(TrackId, thing, Place!.Value, AppearanceType.Common, state, tick);
 

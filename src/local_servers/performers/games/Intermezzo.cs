@@ -62,7 +62,7 @@ sealed class Intermezzo(
                     RoundInfo = new TitleRoundInfo { ThumbnailID = plan.LiveId % 1000 },
                 }));
 
-    /// Something comes.
+    /// An alarm: something comes.
     public static Intermezzo Alarm(GamePlan plan) =>
         new(
             plan,

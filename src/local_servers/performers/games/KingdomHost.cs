@@ -119,7 +119,7 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
         track.Record(HeldThing.Standing(new Vector3(place.X + sin * Search, 0, place.Y + cos * Search), 1), tick);
     }
 
-    /// Where most viewers were seen during the look before, else anywhere.
+    /// The lamp goes where most viewers were seen during the look before, else anywhere.
     Vector2 PlaceOf(int look)
     {
         var seen = Plan.Votes(look - 1);
@@ -162,6 +162,6 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
         ];
     }
 
-    /// Among all, at the end.
+    /// The place of somebody with so much cheese among all, at the end.
     public int RankOf(int cheese) => 1 + ListAt(int.MaxValue / 2).Count(user => user.Point > cheese);
 }

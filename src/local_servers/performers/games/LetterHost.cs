@@ -61,7 +61,7 @@ sealed class LetterHost : GameHost
     public override LiveGameType Type => LiveGameType.Letter;
     Letter Posted => Plan.Guests().Letters.LastOrDefault() ?? unsigned;
 
-    /// When nobody has written from the town.
+    /// The letter that is read when nobody has written from the town.
     readonly Letter unsigned;
 
     public override bool Shows(string words) =>
@@ -113,7 +113,7 @@ sealed class LetterHost : GameHost
         }
     }
 
-    /// Empty for who isn't a neighbour.
+    /// The writer's icon; empty for who isn't a neighbour.
     string IconOf(string writer)
     {
         var neighbour = Array.FindIndex([.. Plan.Texts.Table("neighbours").Rows], row => row["Name"] == writer);

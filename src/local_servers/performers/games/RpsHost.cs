@@ -9,7 +9,7 @@ sealed class RpsHost(GamePlan plan) : GameHost(plan)
     const int ChoiceBars = 11,
         ShowBars = 2;
 
-    /// When the raised hand is up, in its move, and everybody has seen it.
+    /// Milliseconds into the move until the raised hand is up and everybody has seen it.
     const int HandSeen = 1800;
 
     public override LiveGameType Type => LiveGameType.Rps;

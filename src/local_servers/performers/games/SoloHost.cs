@@ -78,7 +78,7 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
         );
     }
 
-    /// Most of them play well.
+    /// The neighbours' results: most of them play well.
     IEnumerable<(string Name, string Icon, int Points)> Neighbours()
     {
         var lot = Plan.Lot(-1);

@@ -9,7 +9,7 @@ sealed class SquadHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[..
     const int FightBars = 25,
         FightTime = FightBars * ShowTable.TalkBar;
 
-    /// More come than on the last floor of the real thing.
+    /// More enemies come than on the last floor of the real night.
     const int Level = 3;
 
     readonly ZombieFight fight = new(plan, 1, FightTime, Level);

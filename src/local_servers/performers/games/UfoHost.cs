@@ -20,7 +20,7 @@ sealed class UfoHost(GamePlan plan) : GameHost(plan)
     public override LiveGameType Type => LiveGameType.UFO;
     public override string Title => "UFOをさがせ";
 
-    /// All that are looked for, and no others, in whatever order they were chosen.
+    /// A right answer has all that are looked for, and no others, in whatever order they were chosen.
     public override GameVerdict Judge(int round, string answer)
     {
         var wave = Deal(round);

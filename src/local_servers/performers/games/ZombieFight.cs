@@ -85,14 +85,14 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
             ? null
             : After(gameBegin, (int)until - gameBegin - start, run => run.FellAt) + gameBegin + start;
 
-    /// Each comes from the picture's edge on a way of his own and stops at arm's length. The later ones stay farther behind her, so that all are seen.
+    /// Each enemy comes from the picture's edge on a way of his own and stops at arm's length. The later ones stay farther behind her, so that all are seen.
     static Vector3 PlaceOn(int way, float left)
     {
         var (side, row) = (way % 2 * 2 - 1, way / 2);
         return new Vector3(side * float.Lerp(.84f - .12f * row, 1.36f, left), 0, -.05f - .45f * row);
     }
 
-    /// Half towards her, half towards the audience.
+    /// Enemies look half towards her, half towards the audience.
     static float TurnOn(int way) => (way % 2 * 2 - 1) * -MathF.PI / 4;
 
     static TransformMediaData PlaceOf(ZombieRun run, int way)
@@ -125,7 +125,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
     /// The fight as it is at that time. It is played again from its beginning when somebody looks back.
     ZombieRun Play(int gameBegin, int time)
     {
-        if (run == null || run.Time > time || begin != gameBegin)
+        if (run is null || run.Time > time || begin != gameBegin)
         {
             run = new ZombieRun(plan.Lot(0), floors, floorTime, level, hasGacha);
             begin = gameBegin;

@@ -9,7 +9,7 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
     const int Floors = 3,
         FloorBars = 13,
         FloorTime = FloorBars * ShowTable.TalkBar,
-        /// Then the floor's result is told, while the last of them still come.
+        /// After this time the floor's result is told, while the last of them still come.
         FightTime = FloorTime - ShowTable.TalkBar;
 
     readonly ZombieFight fight = new(plan, Floors, FloorTime, hasGacha: true);

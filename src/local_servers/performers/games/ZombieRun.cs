@@ -59,7 +59,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
     public int HitPoint { get; private set; } = MaxHitPoint;
     public bool IsOver => HitPoint <= 0;
 
-    /// When that was.
+    /// When she has fallen; null while she stands.
     public int? FellAt { get; private set; }
 
     /// When the viewers' gifts have brought her a second toy. The fight rests until it has come out.
@@ -68,7 +68,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
     public bool IsResting => GachaAt is { } gacha && Time < gacha + GachaTime;
 
     /// She holds a second toy in her other hand.
-    public bool HasSecondToy => GachaAt != null && !IsResting;
+    public bool HasSecondToy => GachaAt is not null && !IsResting;
 
     /// What she has in her hand on a floor, counted from 0.
     public static ZombieWeapon WeaponOn(int floor) => weapons[Math.Min(floor, weapons.Length - 1)].Weapon;
@@ -77,14 +77,14 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
     public int Floor => Time / floorTime + 1;
 
     /// How much of his way each enemy still has before him, from 1 to 0; none where there is nobody.
-    public float?[] Enemies => [.. enemies.Select(enemy => enemy == null ? (float?)null : WayLeft(enemy))];
+    public float?[] Enemies => [.. enemies.Select(enemy => enemy is null ? (float?)null : WayLeft(enemy))];
 
     static float WayLeft(Enemy enemy) => (enemy.Distance - Near) / (Far - Near);
 
-    /// When the last one on each way was hit, and where.
+    /// When the last enemy on each way was hit, and where.
     public (int At, float WayLeft)[] Freed { get; } = [.. Enumerable.Repeat((-10_000, 0f), Slots)];
 
-    /// When it left her hand, on which way, how far it goes, and whether it hits.
+    /// When the last shot left her hand, on which way, how far it goes, and whether it hits.
     public (int At, int Way, float WayLeft, bool Hits) LastShot { get; private set; } = (-FlightTime, 0, 0, false);
 
     /// A gift heals her, and has a magazine in it.
@@ -117,7 +117,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
         Come();
         Shoot();
         foreach (var enemy in enemies)
-            if (enemy != null)
+            if (enemy is not null)
                 Approach(enemy);
     }
 
@@ -156,7 +156,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
 
     void Shoot()
     {
-        if (Time < nextShot || enemies.Where(enemy => enemy != null).MinBy(enemy => enemy!.Distance) is not { } nearest)
+        if (Time < nextShot || enemies.Where(enemy => enemy is not null).MinBy(enemy => enemy!.Distance) is not { } nearest)
             return;
         revision++;
         if (bullets == 0)
@@ -201,7 +201,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
             RightBulletCount = bullets,
             RightBulletMaxCount = weapons[weapon].Bullets,
             HitPoint = HitPoint,
-            EnemyCount = coming + enemies.Count(enemy => enemy != null),
+            EnemyCount = coming + enemies.Count(enemy => enemy is not null),
             MagazineCount = magazines,
             LeftWeaponID = HasSecondToy ? (int)SecondToy : 0,
             LeftBulletCount = bullets,

@@ -18,11 +18,11 @@ sealed class Room
 
     public IEnumerable<PeerStatusInfo> Statuses => members.Values.Select(member => member.Status);
     public IEnumerable<RelaySession> Present =>
-        members.Values.Where(member => member.Session != null).Select(member => member.Session!);
+        members.Values.Where(member => member.Session is not null).Select(member => member.Session!);
 
     public RelaySession? Find(string? peerId) => MemberOf(peerId).Session;
 
-    /// Finds also somebody who was there a short while ago.
+    /// The guest with this id, also one who was there a short while ago.
     public Guest? GuestOf(string? peerId) => MemberOf(peerId).Guest;
 
     public bool Has(RelaySession session) => Find(session.Guest.SessionId) == session;
@@ -49,7 +49,7 @@ sealed class Room
     {
         var oldest = System.Environment.TickCount64 - (long)LongestAbsence.TotalMilliseconds;
         foreach (var (id, member) in members)
-            if (member.Session == null && member.Since < oldest)
+            if (member.Session is null && member.Since < oldest)
                 members.Remove(id);
     }
 

@@ -7,7 +7,7 @@ static class SeeYou
     const string Dusk = "C | Em7 | FM7 | G7",
         Half = "C | Am7 | Dm7 | G7";
 
-    /// <summary>Its lines, each a melody over its chords.</summary>
+    /// <summary>The song's lines, each a melody over its chords.</summary>
     static readonly (string Chords, string Notes, string Words) dusk =
             (
                 Dusk,
@@ -49,7 +49,7 @@ static class SeeYou
         Part[] band = [piano.Comps("x--.x-.."), guitar.Rolls("1.3.4.3."), bass.Walks("1---5---")];
         var beat = drums.Beats("thump x.......x.......\nshaker ..x...x...x...x.");
         // Each begins a line that the other ends.
-        string rest = " | . | . | . | . | ";
+        var rest = " | . | . | . | . | ";
         Part[] Verse(string first, string second) =>
             [
                 choir.First.Sings(dusk.Notes + rest.TrimEnd(' ', '|'), first),
@@ -97,7 +97,7 @@ static class SeeYou
         var singer = new Singer(who, 0) { Octave = who.IsLow ? -1 : 0 };
         var left = Morae(text);
         List<Note> notes = [];
-        double beat = .2;
+        var beat = .2;
         while (left.Length > 0)
         {
             var line = Array.Find([dusk, half, window, word, instead, again, bye], line =>
@@ -124,7 +124,7 @@ static class SeeYou
         if (notes.Count == 0)
             return null;
         var syllables = singer.Syllables(notes);
-        double seconds = syllables[^1].End + .3;
+        var seconds = syllables[^1].End + .3;
         return (new(Throat.Utter(who, syllables, Clip.Samples(seconds))), MouthTrack.Of(syllables, seconds));
     }
 

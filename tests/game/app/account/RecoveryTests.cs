@@ -81,7 +81,7 @@ public sealed class RecoveryTests : IDisposable
     {
         player.WaitFor(() => player.Sees("記録が見つかりました"), "the player's state");
         player.Tap("OK");
-        player.WaitFor(() => SceneObject.FindAny<UITitleAccountLogin>() == null, "the title");
+        player.WaitFor(() => SceneObject.FindAny<UITitleAccountLogin>() is null, "the title");
         player.EnterRoom();
         Assert.Equal("ひなた", UserManager.I.UserName);
     }

@@ -41,6 +41,6 @@ public sealed class SettingDialogTests : IDisposable
             Assert.NotNull(SceneObject.FindAny<UILinkVRDeviceToAccountDialog>());
             player.Tap("OK");
         }
-        player.WaitFor(() => SceneObject.FindAny<UILinkVRDeviceToAccountDialog>() == null, "the end of the dialog");
+        player.WaitFor(() => SceneObject.FindAny<UILinkVRDeviceToAccountDialog>() is null, "the end of the dialog");
     }
 }

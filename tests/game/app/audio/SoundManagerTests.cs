@@ -89,7 +89,7 @@ public class SoundManagerTests
 
         SoundManager.I.PlayBgm(SoundId.BGM.MapDungeon, fadeTime: 0);
         SoundManager.I.PlayBgm(SoundId.BGM.Title, fadeTime: 0);
-        player.WaitFor(() => SoundManager.I.GetBgmData(SoundId.BGM.MapDungeon) != null, "the first music");
+        player.WaitFor(() => SoundManager.I.GetBgmData(SoundId.BGM.MapDungeon) is not null, "the first music");
         player.Step();
         Assert.Equal(SoundId.BGM.Title, SoundManager.I.GetBgmId());
     }

@@ -28,7 +28,7 @@ public sealed class ProfileTests : IDisposable
         player.Tap("保存する");
         player.Tap("はい");
         player.WaitFor(
-            () => SceneObject.FindAny<UIProfileEditDialog>() == null && player.Sees("みなと"),
+            () => SceneObject.FindAny<UIProfileEditDialog>() is null && player.Sees("みなと"),
             "the profile with the new name"
         );
 

@@ -59,13 +59,13 @@ public class PictureTests
             wall.Transform.Position = new Vector3(side * .42f, 0, 0);
             wall.Transform.LocalAngles = new Vector3(0, side * 45, 0);
         }
-        byte[] plain = studio.Shoot();
+        var plain = studio.Shoot();
         var profile = new Profile();
         profile.ApplyQualitySetting();
         Effects[name](profile);
         studio.Camera.ApplyPostEffect(profile);
         studio.Shoot();
-        byte[] changed = studio.Shoot();
+        var changed = studio.Shoot();
         Assert.True(Difference(plain, changed) > .3, $"{name} changes the picture by {Difference(plain, changed)}");
         studio.Camera.RemovePostEffect();
         studio.Shoot();

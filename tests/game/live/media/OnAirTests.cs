@@ -26,7 +26,7 @@ public class OnAirTests : IDisposable
     /// Milliseconds between the stage and the viewer.
     double Late => (DateTime.Now - start).TotalMilliseconds + Playbill.FirstTick - hall.Comm.Timeline.Tick;
 
-    bool IsSomebodyOnStage => Enumerable.Range(1, 8).Any(performer => hall.Dancer(performer) != null);
+    bool IsSomebodyOnStage => Enumerable.Range(1, 8).Any(performer => hall.Dancer(performer) is not null);
 
     public void Dispose()
     {

@@ -35,7 +35,7 @@ sealed class LiveDataTypes
         var marked =
             from type in typeof(LiveDataAttribute).Assembly.GetTypes()
             from mark in type.GetCustomAttributes(false).OfType<Attribute>()
-            where getId(mark) != null
+            where getId(mark) is not null
             select (getId(mark), type);
         ById = marked.ToDictionary(pair => pair.Item1!.Value, pair => pair.type);
         Records = [.. ById.Values.Where(type => type is { IsClass: true, IsAbstract: false })];

@@ -133,7 +133,7 @@ public class StaticSerializerTests
     public void What_is_wrong_is_said(string hex, Type error, string? message = null)
     {
         var thrown = Assert.Throws(error, () => StaticSerializer.Deserialize(Convert.FromHexString(hex)));
-        if (message != null)
+        if (message is not null)
             Assert.Equal(message, thrown.Message);
     }
 

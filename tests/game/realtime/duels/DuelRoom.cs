@@ -50,7 +50,7 @@ public sealed class DuelRoom : IRoomSession, IResourceLoader, IDisposable
         )
             Write(Path.GetRelativePath(builtIn, file), File.ReadAllBytes(file));
         engine = new EngineHost(
-            GameProgram.Options(folder, folder, s_Album == null ? EngineMode.Bare : EngineMode.OffScreen) with
+            GameProgram.Options(folder, folder, s_Album is null ? EngineMode.Bare : EngineMode.OffScreen) with
             {
                 Seed = seed,
             }
@@ -80,9 +80,9 @@ public sealed class DuelRoom : IRoomSession, IResourceLoader, IDisposable
 
     public void Shoot(string name)
     {
-        if (s_Album == null)
+        if (s_Album is null)
             return;
-        if (Camera.Main == null)
+        if (Camera.Main is null)
         {
             EngineScene.Load("App/Scenes/RealtimeGame", additive: true);
             BuiltIn.Load<SceneObject>("Setting/LiveBirdSetting")!.Copy();

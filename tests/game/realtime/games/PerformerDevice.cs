@@ -46,7 +46,7 @@ sealed class PerformerDevice : IDisposable
                 lock (news)
                     news.Add($"{kind} {text}".Trim());
             },
-            hook == null ? null : new Dictionary<string, string> { ["DOTNET_STARTUP_HOOKS"] = hook.Assembly.Location }
+            hook is null ? null : new Dictionary<string, string> { ["DOTNET_STARTUP_HOOKS"] = hook.Assembly.Location }
         );
     }
 

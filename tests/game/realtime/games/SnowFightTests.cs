@@ -24,7 +24,7 @@ public sealed class SnowFightTests : IDisposable
     {
         using var partner = Begin();
         player.Step(ProtectedFrames);
-        var own = Fighters.Find(fighter => fighter.PlayerCamera != null)!;
+        var own = Fighters.Find(fighter => fighter.PlayerCamera is not null)!;
         ThrowPast(own, 50);
         Assert.InRange(own.GetHpRate(), 0.94f, 0.96f);
         player.WaitFor(() => Fighters.Any(fighter => fighter.GetHpRate() is > 0 and < 0.9f), "a hit");
@@ -64,7 +64,7 @@ public sealed class SnowFightTests : IDisposable
     {
         using var partner = Begin();
         player.Step(ProtectedFrames);
-        var own = Fighters.Find(fighter => fighter.PlayerCamera != null)!;
+        var own = Fighters.Find(fighter => fighter.PlayerCamera is not null)!;
         var sora = Fighters.Find(fighter => fighter.IsMatchUserID($"performer-{Sora}"))!;
         var before = sora.SyncPlayer!.SyncData!.Hp;
         player.WaitFor(
@@ -112,7 +112,7 @@ public sealed class SnowFightTests : IDisposable
             () =>
             {
                 player.TryTap("OK");
-                return SceneObject.FindAny<SyncScene>() == null;
+                return SceneObject.FindAny<SyncScene>() is null;
             },
             "the way back"
         );

@@ -25,7 +25,7 @@ public sealed class SnowWatchTests : IDisposable
     public void Who_watches_sees_the_town_around_the_performer()
     {
         Recording.Watch(player, "ToyBox FieldBattle");
-        player.WaitFor(() => SceneObject.FindAny<AvatarTrack>() != null, "the live");
+        player.WaitFor(() => SceneObject.FindAny<AvatarTrack>() is not null, "the live");
         live = PellomaCommunication.I!;
         // Who jumps into the middle of a recording gets all that has been, at once.
         Announce(new FieldBattleServiceInfo { Status = FieldBattleStatus.Prepared }, Fight);

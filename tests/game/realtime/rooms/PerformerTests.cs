@@ -45,7 +45,7 @@ public class PerformerTests
         var ann = world.Join("ann");
         var ball = (PerformerObject)null!;
         performer.Do(() => ball = (PerformerObject)performer.Objects.Create("ball"));
-        world.Until(() => CopyOfBall() != null);
+        world.Until(() => CopyOfBall() is not null);
         foreach (var road in world.Roads)
             road.IsBad = true;
 

@@ -106,7 +106,7 @@ public class RoomTests
     {
         using var world = new RoomWorld();
         var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
-        world.Until(() => owner.Objects.SelfPeer != null && ann.Objects.SelfPeer != null);
+        world.Until(() => owner.Objects.SelfPeer is not null && ann.Objects.SelfPeer is not null);
         var ball = (Identity)owner.Objects.Create("ball");
         ball.Object.Get<SyncBehaviourExample>()!.Pos = Vector3.UnitX;
         world.Until(() => PlaceFor(ann, ball) == Vector3.UnitX, seconds: 0.01f);
@@ -115,7 +115,7 @@ public class RoomTests
         var ben = world.Join("ben");
         world.Until(() => PlaceFor(ben, ball) == Vector3.UnitX);
 
-        world.Until(() => owner.Objects.FindPeer(ann.Objects.SelfPeer!.Identifier) != null);
+        world.Until(() => owner.Objects.FindPeer(ann.Objects.SelfPeer!.Identifier) is not null);
         owner.Objects.ReleaseAuthority(ball, ann.Objects.SelfPeer!.Identifier);
         world.Until(() => CopyOf(ann, ball)!.Authority == Authority.Master);
         CopyOf(ann, ball)!.Object.Get<SyncBehaviourExample>()!.Pos = Vector3.UnitY;
@@ -126,7 +126,7 @@ public class RoomTests
 
         // It isn't one that outlives its owner.
         ann.Client.Disconnect(close: true);
-        world.Until(() => CopyOf(ben, ball) == null && CopyOf(owner, ball) == null);
+        world.Until(() => CopyOf(ben, ball) is null && CopyOf(owner, ball) is null);
     }
 
     [Fact]
@@ -160,7 +160,7 @@ public class RoomTests
         ann.Client.Command.Send(ben.Id, [2]);
         world.Until(() => speakers.Count == 2);
         Assert.Equal([ann.Id, ann.Id], speakers);
-        Assert.True(ann.Sees(ben) && owner.Objects.Get(toy.Identifier) != null);
+        Assert.True(ann.Sees(ben) && owner.Objects.Get(toy.Identifier) is not null);
 
         owner.Client.Kick(ben.Id);
         world.Until(() => !ann.Sees(ben) && !owner.Sees(ben));
@@ -173,7 +173,7 @@ public class RoomTests
     {
         using var world = new RoomWorld();
         var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
-        world.Until(() => owner.Objects.SelfPeer != null && ann.Objects.SelfPeer != null);
+        world.Until(() => owner.Objects.SelfPeer is not null && ann.Objects.SelfPeer is not null);
         var ball = (Identity)owner.Objects.Create("ball");
         world.Until(() => PlaceFor(ann, ball) == Vector3.Zero);
         foreach (var relay in world.Relays.Servers)

@@ -140,7 +140,7 @@ public class RUDPTests
         new Random(1).NextBytes(longest);
         near.Send(longest);
         byte[]? received = null;
-        Wait(() => (received = far.Read()) != null);
+        Wait(() => (received = far.Read()) is not null);
         Assert.Equal(longest, received);
         Assert.Equal(
             "too large: 262145",

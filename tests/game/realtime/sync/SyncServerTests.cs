@@ -82,7 +82,7 @@ public sealed class SyncServerTests : IDisposable
         transport.SetServer("127.0.0.1", serverTransport.LocalPort);
         client.SetServer(transport.ConnectToServer());
         clients.Add((client, transport));
-        Until(server, () => client.SelfPeer != null);
+        Until(server, () => client.SelfPeer is not null);
         return client;
     }
 

@@ -50,7 +50,7 @@ public sealed class VoiceChatTests : IDisposable
         Until(() => Find(channel, "ben") is { IsSpeaking: false });
 
         ben.Uninitialize();
-        Until(() => Find(channel, "ben") == null);
+        Until(() => Find(channel, "ben") is null);
         var ending = VoiceChat.Abort();
         Until(() => ending.Completed);
         engine.Step();
@@ -69,7 +69,7 @@ public sealed class VoiceChatTests : IDisposable
         Find(channel, "ben")!.Mute = true;
         Until(() => (silence = Hears() ? 0 : silence + 1) > longSilence);
         ben.Uninitialize();
-        Until(() => Find(channel, "ben") == null);
+        Until(() => Find(channel, "ben") is null);
         ben = Talker("ben");
         Until(() => Hears());
         VoiceChat.Abort();

@@ -35,7 +35,7 @@ public abstract partial class JovSnsBase
     public void Login(Action<bool> callback, bool isFragemnt)
     {
         LoginCallback = callback;
-        if (snsClient == null)
+        if (snsClient is null)
         {
             callback(false);
             return;
@@ -49,7 +49,7 @@ public abstract partial class JovSnsBase
     public void Logout(Action<bool> callback)
     {
         LogoutCallback = callback;
-        if (snsClient == null)
+        if (snsClient is null)
             callback(false);
         else
             snsClient.Call("logout", new LogoutListener());
@@ -58,7 +58,7 @@ public abstract partial class JovSnsBase
     public void IsLogin(Action<bool> callback)
     {
         IsLoginCallback = callback;
-        if (snsClient == null)
+        if (snsClient is null)
             callback(false);
         else
             snsClient.Call("isLogin", new IsLoginListener());
@@ -68,7 +68,7 @@ public abstract partial class JovSnsBase
     public void GetAccessToken(Action<string> callback)
     {
         GetAccessTokenCallback = callback;
-        if (snsClient == null)
+        if (snsClient is null)
             callback("");
         else
             snsClient.Call("getAccessToken", new GetAccessTokenListener());

@@ -155,7 +155,7 @@ public class ARShareController : Component
         // While it is saved nothing can be pressed.
         if (
             !IsActiveShareDialog
-            || m_LockHandle != null
+            || m_LockHandle is not null
             || !UserPermissionUtility.HasPermission(UserAuthType.WriteExternalStrage)
         )
             return;

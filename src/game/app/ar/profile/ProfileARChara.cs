@@ -48,7 +48,7 @@ public class ProfileARChara : Component
     /// The figure comes back as it was, whatever the camera did to it meanwhile.
     public void Show(bool isShow)
     {
-        if (m_Chara == null)
+        if (m_Chara is null)
             return;
         if (!isShow)
             m_Hit.Transparent(false, isImmediate: true);
@@ -57,7 +57,7 @@ public class ProfileARChara : Component
 
     public void SetTransform(Vector3 pos, Vector3 scale)
     {
-        if (m_Chara == null)
+        if (m_Chara is null)
             return;
         m_Chara.Transform.LocalPosition = pos;
         SetScale(scale);
@@ -65,7 +65,7 @@ public class ProfileARChara : Component
 
     public void SetScale(Vector3 scale)
     {
-        if (m_Chara != null)
+        if (m_Chara is not null)
             m_Chara.Transform.LocalScale = scale;
     }
 }

@@ -55,7 +55,7 @@ public class ARCameraView : Component
             return;
         shown = device.Picture;
         background.Reset();
-        if (shown != null)
+        if (shown is not null)
             background.Copy(shown, DrawCommands.CameraPicture);
     }
 }

@@ -81,7 +81,7 @@ public static class RenderBufferPool
 
     public static void Return(Camera camera, RenderBufferObject? buffer)
     {
-        if (buffer == null)
+        if (buffer is null)
             return;
         buffer.Release(camera);
         if (buffer.IsDestroyed && m_Cached.GetValueOrDefault(buffer.Name) == buffer)

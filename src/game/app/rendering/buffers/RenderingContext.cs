@@ -50,9 +50,9 @@ public sealed class RenderingContext(Camera m_MainCamera)
             canBlitBackBuffer,
             allowMSAA ? Drawing.Samples : 1
         );
-        if (m_BufferObject != null && wanted == m_Latest)
+        if (m_BufferObject is not null && wanted == m_Latest)
             return;
-        var hadEffects = m_ImageEffectBuffer != null;
+        var hadEffects = m_ImageEffectBuffer is not null;
         DestroyBuffer();
         m_Latest = wanted;
         m_BufferObject = RenderBufferPool.Rent(
@@ -68,7 +68,7 @@ public sealed class RenderingContext(Camera m_MainCamera)
     public void CreateImageEffectBuffer()
     {
         DestroyImageEffectBuffer();
-        if (m_BufferObject == null)
+        if (m_BufferObject is null)
             return;
         m_ImageEffectBuffer = RenderBufferPool.Rent(
             new BufferParam(
@@ -104,7 +104,7 @@ public sealed class RenderingContext(Camera m_MainCamera)
         var buffer = m_BufferObject;
         m_BufferObject = null;
         m_Latest = default;
-        if (buffer == null)
+        if (buffer is null)
             return;
         buffer.Changed -= UpdateCommand;
         m_MainCamera.Target = m_MainCamera.DepthTarget = null;
@@ -117,7 +117,7 @@ public sealed class RenderingContext(Camera m_MainCamera)
         m_MainCamera.Remove(CameraMoment.AfterSolid, m_SetDepthCommand);
         m_Command.Reset();
         m_SetDepthCommand.Reset();
-        if (m_BufferObject == null)
+        if (m_BufferObject is null)
             return;
         var color = m_BufferObject.Color;
         m_MainCamera.Target = color;

@@ -58,13 +58,13 @@ public sealed class RenderingController : Component, ISettingChangeObserver
     }
 
     /// True when there is a picture, and effects for it.
-    public bool CanImageEffect() => m_PostEffectController != null && ImageEffectBuffer != null;
+    public bool CanImageEffect() => m_PostEffectController is not null && ImageEffectBuffer is not null;
 
     /// The effects want something else to draw into than there is.
     public bool IsNeedUpdateBuffer() =>
-        m_PostEffectController != null
-        && m_Context != null
-        && (m_Context.FrameBuffer == null || m_Context.HasDepthBuffer != m_PostEffectController.IsNeedDepthBuffer());
+        m_PostEffectController is not null
+        && m_Context is not null
+        && (m_Context.FrameBuffer is null || m_Context.HasDepthBuffer != m_PostEffectController.IsNeedDepthBuffer());
 
     /// Takes back the size that was set: the quality's own counts again. With `IsOverrideResolution` the camera draws straight to the screen.
     public void SetResolution() => SetResolution(default, true);
@@ -81,7 +81,7 @@ public sealed class RenderingController : Component, ISettingChangeObserver
     public void SetUpsamplingFilter(bool isEnable)
     {
         m_IsEnableUpsamplingFilter = isEnable;
-        if (m_Context != null)
+        if (m_Context is not null)
             m_Context.IsEnableUpsamplingFilter = isEnable;
     }
 
@@ -95,11 +95,11 @@ public sealed class RenderingController : Component, ISettingChangeObserver
     /// None takes the effects away. False while this component is switched off.
     public bool SetPostEffect(PostEffectController? ctrl)
     {
-        if (m_Context == null)
+        if (m_Context is null)
             return false;
         m_PostEffectController = ctrl;
         Refresh();
-        if (ctrl != null)
+        if (ctrl is not null)
             m_Context.CreateImageEffectBuffer();
         else
             m_Context.DestroyImageEffectBuffer();
@@ -110,7 +110,7 @@ public sealed class RenderingController : Component, ISettingChangeObserver
 
     void Refresh()
     {
-        if (m_Context == null)
+        if (m_Context is null)
             return;
         AllowMSAA = MainCamera.Multisampling;
         m_Context.UpdateFrameBuffer(

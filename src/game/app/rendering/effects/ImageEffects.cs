@@ -48,7 +48,7 @@ public class GaussianBlur : Component, ICameraEffect
 
     public void Draw(RenderTexture from, RenderTexture to)
     {
-        if (m_material == null || resolution == 0)
+        if (m_material is null || resolution == 0)
         {
             Drawing.Copy(from, to);
             return;

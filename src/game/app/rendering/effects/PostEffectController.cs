@@ -78,7 +78,7 @@ public sealed class PostEffectController : Component
 
     public void ApplyImageEffect(RenderTexture source, RenderTexture destination)
     {
-        if (m_Profile == null)
+        if (m_Profile is null)
         {
             Drawing.Copy(source, destination);
             return;

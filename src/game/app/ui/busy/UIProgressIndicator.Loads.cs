@@ -73,12 +73,12 @@ public partial class UIProgressIndicator
 
         public void Ask(bool isNeeded)
         {
-            HeldSeconds = m_Handle == null ? 0 : HeldSeconds + Clock.RealDelta;
-            if (isNeeded || m_Handle == null)
+            HeldSeconds = m_Handle is null ? 0 : HeldSeconds + Clock.RealDelta;
+            if (isNeeded || m_Handle is null)
                 m_HideTimer = HideTime;
-            if (!isNeeded || m_Handle != null)
+            if (!isNeeded || m_Handle is not null)
                 m_ShowTimer = ShowTime;
-            if (isNeeded == (m_Handle != null))
+            if (isNeeded == (m_Handle is not null))
                 return;
             if (isNeeded)
             {

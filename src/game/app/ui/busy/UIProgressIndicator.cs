@@ -50,7 +50,7 @@ public partial class UIProgressIndicator : Component
             NetworkManager.I.OnBeginRequest -= OnBeginRequest;
             NetworkManager.I.OnEndRequest -= OnEndRequest;
         }
-        if (!ResourceManager.IsValid() || m_AssetBundeLoadProgress == null)
+        if (!ResourceManager.IsValid() || m_AssetBundeLoadProgress is null)
             return;
         ResourceManager.I.OnPreDownloadStart -= OnPreDownloadStart;
         ResourceManager.I.OnPreDownloadProgress -= m_progress.Progress;
@@ -68,7 +68,7 @@ public partial class UIProgressIndicator : Component
     /// A gate between two scenes has a sign of its own, and tips where this one turns.
     static bool IsGateClosed =>
         TransitionManager.IsValid() && TransitionManager.I.IsTransitioning
-        || SceneObject.FindAny<UISceneTransition>()?.Object.GetInChildren<TipsController>(true) != null;
+        || SceneObject.FindAny<UISceneTransition>()?.Object.GetInChildren<TipsController>(true) is not null;
 
     /// Shows that something loads. This sign gives way to the one for requests.
     public LockHandle ShowLoading()

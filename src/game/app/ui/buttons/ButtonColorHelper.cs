@@ -15,7 +15,7 @@ public class ButtonColorHelper : Component
 
     protected override void OnFirstFrame()
     {
-        if (m_OwnerButton == null)
+        if (m_OwnerButton is null)
             Initialize();
     }
 

@@ -24,12 +24,12 @@ public class UIDialog : UIDialogBase
     {
         m_BackGround.Color = m_BackGround.Color.WithAlpha(param!.BgAlpha);
         var error = param as ErrorDialogParam;
-        if (m_HeaderNormal != null)
-            m_HeaderNormal.ActiveSelf = error == null;
-        if (m_HeaderError != null)
-            m_HeaderError.ActiveSelf = error != null;
+        if (m_HeaderNormal is not null)
+            m_HeaderNormal.ActiveSelf = error is null;
+        if (m_HeaderError is not null)
+            m_HeaderError.ActiveSelf = error is not null;
         m_RoidHeaderImage.Object.ActiveSelf = param is RoidDialogParam;
-        m_NormalHeaderImage.Object.ActiveSelf = error == null && param is not RoidDialogParam;
+        m_NormalHeaderImage.Object.ActiveSelf = error is null && param is not RoidDialogParam;
         if (error?.HeaderType == ErrorDialogParam.HeaderViewType.Pelloma)
             Performer(error.PellomaId).Object.ActiveSelf = true;
 
@@ -37,8 +37,8 @@ public class UIDialog : UIDialogBase
             ? MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle)
             : param.Title;
         m_TitlePellomaHeader.Value = m_TitlePellomaHeaderError.Value = title;
-        m_TitlePellomaHeader.Object.ActiveSelf = error == null;
-        m_TitlePellomaHeaderError.Object.ActiveSelf = error != null;
+        m_TitlePellomaHeader.Object.ActiveSelf = error is null;
+        m_TitlePellomaHeaderError.Object.ActiveSelf = error is not null;
 
         yield return base.OnOpen(param);
         m_MessageLayoutGroup?.Box.LayOutNow();
@@ -66,7 +66,7 @@ public class UIImageDialog : UIDialogBase
     protected override IEnumerator OnOpen(DialogParam? param)
     {
         var image = (ImageDialogParam)param!;
-        if (image.Sprite != null)
+        if (image.Sprite is not null)
             m_Image.Sprite = image.Sprite;
         if (image.SetNativeSize)
             m_Image.UseSpriteSize();

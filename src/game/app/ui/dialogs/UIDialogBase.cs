@@ -50,9 +50,9 @@ public class UIDialogBase : AppStackableUI<DialogParam>
 
     void ShowTexts(DialogParam param)
     {
-        if (m_title != null)
+        if (m_title is not null)
             m_title.Value = param.Title;
-        if (m_text != null)
+        if (m_text is not null)
         {
             m_text.Value = param.Message;
             m_text.FitsSize = param.MessageBestFit;
@@ -64,7 +64,7 @@ public class UIDialogBase : AppStackableUI<DialogParam>
 
     static void ShowNote(Text? text, string message)
     {
-        if (text == null)
+        if (text is null)
             return;
         text.Object.ActiveSelf = !string.IsNullOrEmpty(message);
         text.Value = message ?? "";
@@ -73,14 +73,14 @@ public class UIDialogBase : AppStackableUI<DialogParam>
     protected void ShowButtons(DialogParam param)
     {
         m_OKRoot.ActiveSelf = param.DialogType == DialogParam.Type.Ok;
-        if (m_YesNoRoot != null)
+        if (m_YesNoRoot is not null)
             m_YesNoRoot.ActiveSelf = param.DialogType == DialogParam.Type.YesNo;
         switch (param.DialogType)
         {
             case DialogParam.Type.YesNo:
                 m_OnYesAction = param.OnYesAction;
                 m_OnNoAction = m_OnEscapeAction = param.OnNoAction;
-                if (param.IsDeletion && m_DeleteButton != null)
+                if (param.IsDeletion && m_DeleteButton is not null)
                 {
                     m_YesButton!.Object.ActiveSelf = false;
                     m_DeleteButton.Object.ActiveSelf = true;
@@ -101,7 +101,7 @@ public class UIDialogBase : AppStackableUI<DialogParam>
 
     static void SetSound(ButtonSound? sound, ButtonSound.SoundType type)
     {
-        if (sound != null && type != ButtonSound.SoundType.None)
+        if (sound is not null && type != ButtonSound.SoundType.None)
             sound.SetType(type);
     }
 }

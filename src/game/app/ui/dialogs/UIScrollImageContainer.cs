@@ -34,11 +34,11 @@ public class UIScrollImageContainer : Component
     protected override void OnCreated()
     {
         m_Drag.Setup(OnDragBegin, OnDrag, OnDragEnd);
-        if (m_LeftArrowBtn != null)
+        if (m_LeftArrowBtn is not null)
             m_LeftArrowBtn.Clicked += () => Turn(-1);
-        if (m_RightArrowBtn != null)
+        if (m_RightArrowBtn is not null)
             m_RightArrowBtn.Clicked += () => Turn(1);
-        if (m_ImageButton != null)
+        if (m_ImageButton is not null)
             m_ImageButton.Clicked += () => m_OnClickImage?.Invoke(m_selectIndex);
     }
 
@@ -106,9 +106,9 @@ public class UIScrollImageContainer : Component
         SwitchDot();
         if (m_ImagePathList[m_selectIndex] != "")
             m_ImageHelper.Load(m_ImagePathList[m_selectIndex]);
-        if (m_LeftArrowBtn != null)
+        if (m_LeftArrowBtn is not null)
             m_LeftArrowBtn.Object.ActiveSelf = m_selectIndex > 0;
-        if (m_RightArrowBtn != null)
+        if (m_RightArrowBtn is not null)
             m_RightArrowBtn.Object.ActiveSelf = !IsLastPage;
         m_OnVisible?.Invoke(m_selectIndex, m_ImageHelper.Image);
     }

@@ -56,7 +56,7 @@ public class UIHeader : Component
 
     public void OnClickMyRoomMenu()
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             return;
         var stacker = OutGameUIManager.I.UIStacker;
         // Behind a list there is a still picture of the room already.

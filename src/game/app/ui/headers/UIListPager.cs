@@ -59,7 +59,7 @@ public class UIListPager : Component
     /// Takes over the pages of the server's answer; both numbers must be there.
     public void Setup(Pagination? pagination)
     {
-        if (pagination == null)
+        if (pagination is null)
             return;
         if (pagination is not { CurrentPage: { } current, LastPage: { } last })
             throw new InvalidOperationException("the page or the number of pages is missing");

@@ -48,7 +48,7 @@ public class UICostItem : Component, IUserDataSetListener
 
     void SetCost()
     {
-        if (m_CostItem == null)
+        if (m_CostItem is null)
             return;
         m_UserItemAmount.Value = (
             m_CostItem.Type switch

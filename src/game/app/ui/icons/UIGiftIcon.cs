@@ -60,7 +60,7 @@ public class UIGiftIcon : Component
     /// Without a gift the icon stays as it is.
     public void Setup(GiftItem? gift)
     {
-        if (gift == null)
+        if (gift is null)
             return;
         m_Icon.Load(AssetPathUtility.GetGiftPath(gift.Id), "Icon");
         if (m_SizeIcon.Exists())
@@ -89,6 +89,6 @@ public class UIGiftIcon : Component
         if (!isSilhouette)
             image.Color = Color.White;
         else
-            image.Color = m_SilhouetteMaterial != null ? Grey : Color.Black.WithAlpha(alpha);
+            image.Color = m_SilhouetteMaterial is not null ? Grey : Color.Black.WithAlpha(alpha);
     }
 }

@@ -53,7 +53,7 @@ public class UIGiftPieceIcon : Component
             .I.Load<Sprite>(AssetPathUtility.GetGiftPath(id), "Icon")
             .ObserveSuccess(sprite =>
             {
-                if (sprite == null || load != m_Loads || !this.Exists())
+                if (sprite is null || load != m_Loads || !this.Exists())
                     return;
                 m_Icon.Sprite = sprite;
                 m_Size.Load(AtlasType.CommonUI, GetSpriteName(size));

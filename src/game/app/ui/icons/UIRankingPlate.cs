@@ -14,8 +14,8 @@ public class UIRankingPlate : Component
     public IFuture Setup(UserRankingPlate? rankingPlate, bool isNormal)
     {
         var future = new Future();
-        m_IconImageHelper.Object.ActiveSelf = rankingPlate != null;
-        if (rankingPlate == null)
+        m_IconImageHelper.Object.ActiveSelf = rankingPlate is not null;
+        if (rankingPlate is null)
         {
             future.Success();
             return future;

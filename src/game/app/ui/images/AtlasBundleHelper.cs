@@ -42,7 +42,7 @@ public class AtlasBundleHelper : Component
 
     void Setup()
     {
-        if (m_Image != null)
+        if (m_Image is not null)
             return;
         m_Image = Object.Get<Image>()
             ?? throw new InvalidOperationException($"{Object}: an AtlasBundleHelper needs an Image beside it");
@@ -61,7 +61,7 @@ public class AtlasBundleHelper : Component
             return;
         m_Atlas = atlas;
         var sprite = atlas?.Find(m_SpriteName);
-        SetLoadingIconActive(sprite == null);
+        SetLoadingIconActive(sprite is null);
         m_Image.Sprite = sprite;
         if (m_SetNativeSize)
             m_Image.UseSpriteSize();

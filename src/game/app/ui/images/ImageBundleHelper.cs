@@ -106,12 +106,12 @@ public class ImageBundleHelper : Component
 
     void Setup()
     {
-        if (m_Image != null)
+        if (m_Image is not null)
             return;
         m_Image = Object.Get<Image>()
             ?? throw new InvalidOperationException($"{Object}: an ImageBundleHelper needs an Image beside it");
         // A picture that the template has shows until another is asked for.
-        m_Image.Enabled = m_Image.Sprite != null;
+        m_Image.Enabled = m_Image.Sprite is not null;
         m_Loader = new SingleRequestAssetLoader<Sprite>(m_IgnoreError && !m_AutoRetry, m_IgnoreError, m_AutoRetry);
         m_Loader.OnLoaded += OnLoaded;
         m_Loader.OnLoading += OnLoading;
@@ -133,11 +133,11 @@ public class ImageBundleHelper : Component
 
     void OnLoaded(Sprite? sprite)
     {
-        var isRetry = m_AutoRetryTween != null;
+        var isRetry = m_AutoRetryTween is not null;
         if (this.Exists() && m_Image.Exists())
         {
             DestroyDefaultLoadingIndicator();
-            SetLoadingIconActive(sprite == null);
+            SetLoadingIconActive(sprite is null);
             m_Image.Sprite = sprite;
             if (m_SetNativeSize)
                 m_Image.UseSpriteSize();
@@ -166,7 +166,7 @@ public class ImageBundleHelper : Component
 
     void DestroyDefaultLoadingIndicator()
     {
-        if (m_DefaultLoadingIndicator == null)
+        if (m_DefaultLoadingIndicator is null)
             return;
         m_DefaultLoadingIndicator.Object.Destroy();
         m_DefaultLoadingIndicator = null;

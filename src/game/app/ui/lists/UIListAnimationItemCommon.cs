@@ -31,7 +31,7 @@ public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T>
     public override bool UpdateData(T param)
     {
         m_Param = param;
-        if (m_ListDispatcher == null)
+        if (m_ListDispatcher is null)
             Initialize(param);
         return false;
     }

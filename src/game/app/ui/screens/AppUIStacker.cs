@@ -27,7 +27,7 @@ public class AppUIStacker : UIStacker
     protected override IFuture<SceneObject> Load(string assetPath, DefaultParam param)
     {
         var loading = base.Load(assetPath, param);
-        if (param.loadFunction != null || param is IHasBuildInAtlasFlag { BuildInOnly: true })
+        if (param.loadFunction is not null || param is IHasBuildInAtlasFlag { BuildInOnly: true })
             return loading;
         return loading.Concat(WaitForAtlases).Expand();
     }

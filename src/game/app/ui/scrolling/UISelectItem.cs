@@ -30,13 +30,13 @@ public class UISelectItem : ScrollViewItemBase<UISelectItem.CellInfo>
     {
         ID = id;
         SetCaption(caption);
-        if (pelloma != null)
+        if (pelloma is not null)
             foreach (var icon in m_charaIcon)
             {
                 icon.Object.ActiveSelf = true;
                 icon.Load(PellomaUtil.GetIconPath(pelloma.PellomaId));
             }
-        if (OnClickItem == null || !m_itemButton.Exists())
+        if (OnClickItem is null || !m_itemButton.Exists())
             return;
         // An item that is set up again still tells each press once.
         m_itemButton.Clicked -= OnClick;
@@ -60,7 +60,7 @@ public class UISelectItem : ScrollViewItemBase<UISelectItem.CellInfo>
 
     protected override void OnFrame()
     {
-        if (Info != null && Info.IsActive != m_isActive)
+        if (Info is not null && Info.IsActive != m_isActive)
             SetButtonActive(m_isActive = Info.IsActive);
     }
 

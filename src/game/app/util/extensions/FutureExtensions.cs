@@ -37,7 +37,7 @@ public static class FutureExtensions
         self.Observe(
             (_, error) =>
             {
-                if (error != null)
+                if (error is not null)
                     GameSceneManager.I?.Dispatch(eventValue, error);
             }
         );

@@ -37,7 +37,7 @@ public static class SpriteExtension
     /// One that was made while the game runs goes with its picture.
     public static void Dispose(this Sprite? self)
     {
-        if (self == null)
+        if (self is null)
             return;
         self.Texture.Free();
         self.Free();

@@ -73,7 +73,7 @@ public class HitActionObject : Component, ITriggerEnter, ITriggerLeave
             m_ExitAction?.Invoke();
     }
 
-    bool IsTarget(Collider other) => m_TargetComponent != null && other.Object.Get(m_TargetComponent) != null;
+    bool IsTarget(Collider other) => m_TargetComponent is not null && other.Object.Get(m_TargetComponent) is not null;
 }
 
 /// Fades a figure away while cameras are too close to it.

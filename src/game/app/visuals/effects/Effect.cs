@@ -37,10 +37,10 @@ public static class Effect
 
     public static IFuture<IEffect> PlayOnLoaded(Param param)
     {
-        if (Loader != null && Player is { } player)
+        if (Loader is not null && Player is { } player)
             return Loader.LoadAsync(param.Asset, param.Context).Concat(loaded => player.Play(loaded, param.Context));
         var failed = new Future<IEffect>();
-        failed.Fail(new InvalidOperationException(Loader == null ? "Loaderが生成されていません" : NoPlayer));
+        failed.Fail(new InvalidOperationException(Loader is null ? "Loaderが生成されていません" : NoPlayer));
         return failed;
     }
 
@@ -52,9 +52,9 @@ public static class Effect
     public static IFuture<bool> Abort()
     {
         var aborts = new List<IFuture>();
-        if (Loader != null)
+        if (Loader is not null)
             aborts.Add(Loader.Abort());
-        if (Player != null)
+        if (Player is not null)
             aborts.Add(Player.Abort());
         return FutureHelper.Combine(aborts).ObserveComplete(() => (Loader, Player) = (null, null));
     }

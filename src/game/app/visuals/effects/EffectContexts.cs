@@ -71,7 +71,7 @@ public class EffectAliveContext(bool isCheckDeactiveChildren, bool isAutoDestroy
 public class EffectAnimationPlayContext(EffectTargetAnimator.TargetInfo[]? infos, bool isAutoDestroy)
     : EffectContext(isAutoDestroy)
 {
-    public override bool IsEnd(SceneObject effect) => infos == null || Array.TrueForAll(infos, IsOver);
+    public override bool IsEnd(SceneObject effect) => infos is null || Array.TrueForAll(infos, IsOver);
 
     static bool IsOver(EffectTargetAnimator.TargetInfo info) =>
         info.animator.Current() is var state && state.Is(info.animName) && state.NormalisedTime >= 1;

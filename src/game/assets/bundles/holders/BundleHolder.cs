@@ -74,7 +74,7 @@ public sealed class BundleHolderRoot(
             .Observe(
                 (bytes, error) =>
                 {
-                    if (error != null || bytes is not { Length: > 0 } || Bundle == null)
+                    if (error is not null || bytes is not { Length: > 0 } || Bundle is null)
                         return;
                     Bundle.Unload(false);
                     Bundle = Bundle.FromMemory(bytes);

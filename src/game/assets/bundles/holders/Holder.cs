@@ -33,7 +33,7 @@ public sealed class Holder
 
     public int GetRefCount() => m_Root.RefCount();
 
-    public bool CheckAssetBundle() => m_Root.GetAssetBundle() != null;
+    public bool CheckAssetBundle() => m_Root.GetAssetBundle() is not null;
 
     public string[] GetAllAssetNames() => [.. m_Root.GetAssetBundle()!.AssetNames];
 
@@ -71,7 +71,7 @@ public sealed class Holder
             .Observe(
                 (asset, error) =>
                 {
-                    if (error != null)
+                    if (error is not null)
                         result.Fail(error);
                     else
                         result.Success(asset is T found ? found : default!);
@@ -96,7 +96,7 @@ public sealed class Holder
     {
         loader = AssetBundleLoader.Impl!;
         if (!IsReleased)
-            return loader != null;
+            return loader is not null;
         AssetBundleLoader.Log.Error("is released holder");
         return false;
     }

@@ -46,7 +46,7 @@ public abstract class DownloadAndLoadRequestBase : LoadingMethod
             else
             {
                 bundleLoadRequest = CreateLoadRequest(crc);
-                if (bundleLoadRequest == null)
+                if (bundleLoadRequest is null)
                 {
                     TriggerError(new FaildLoadFromFileException(Name));
                     yield break;
@@ -57,7 +57,7 @@ public abstract class DownloadAndLoadRequestBase : LoadingMethod
             var bundle = syncLoadBundle ?? bundleLoadRequest?.Result;
             syncLoadBundle = null;
             bundleLoadRequest = null;
-            if (bundle != null)
+            if (bundle is not null)
             {
                 SetBundle(bundle);
                 yield break;

@@ -42,7 +42,7 @@ public abstract class LoadingMethod
     /// True once it is over. Asked for inside a step it does nothing.
     public bool Update()
     {
-        if (m_Loading == null)
+        if (m_Loading is null)
             return true;
         if (isStepping)
             return false;
@@ -56,7 +56,7 @@ public abstract class LoadingMethod
         {
             isStepping = false;
         }
-        return m_Loading == null;
+        return m_Loading is null;
     }
 
     /// The steps that end it early.

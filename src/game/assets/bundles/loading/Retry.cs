@@ -59,7 +59,7 @@ public sealed class RetryController(AssetBundleLoaderImpl loader, Retry config)
             Reload(info, info.AutoRetryCount + 1);
             return true;
         }
-        if (m_Config.Interception == null || m_InterceptCurrent >= m_Config.InterceptMax)
+        if (m_Config.Interception is null || m_InterceptCurrent >= m_Config.InterceptMax)
             return false;
         m_Retries.Add(info);
         if (m_Noticed)
@@ -94,7 +94,7 @@ public sealed class RetryController(AssetBundleLoaderImpl loader, Retry config)
             (holder, error) =>
             {
                 foreach (var result in results)
-                    if (error != null)
+                    if (error is not null)
                         result.Fail(error);
                     else
                         result.Success(holder.GetRoot().Duplicate());

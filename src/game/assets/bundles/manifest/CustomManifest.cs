@@ -44,7 +44,7 @@ public class CustomManifest<T> : IManifest
     {
         if (!TryGetData(assetBundleName, out var row) || ListAt(row.DependenciesIndex) is not { } list)
             return m_EmptyStringArray;
-        if (list.AllDependenciesCache != null)
+        if (list.AllDependenciesCache is not null)
             return list.AllDependenciesCache;
         m_TempNameList.Clear();
         Walk(list);
@@ -58,7 +58,7 @@ public class CustomManifest<T> : IManifest
 
     void Walk(BundleDataDependencies? list)
     {
-        if (list == null)
+        if (list is null)
             return;
         foreach (var index in list.m_NameIndices)
         {

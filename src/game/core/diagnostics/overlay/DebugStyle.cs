@@ -86,7 +86,7 @@ public class DebugStyle
     public GuiSkin GetSkin()
     {
         var screen = new Vector2(Screen.Width, Screen.Height);
-        if (m_CachedSkin != null && m_ScreenSize == screen)
+        if (m_CachedSkin is not null && m_ScreenSize == screen)
             return m_CachedSkin;
         m_ScreenSize = screen;
 

@@ -45,14 +45,14 @@ public abstract class GiftSelectCell<TRow> : ScrollViewItemBase<TRow>
     protected override void OnCreated() =>
         m_Button.Clicked += () =>
         {
-            if (m_Data != null)
+            if (m_Data is not null)
                 OnClick(m_Data);
         };
 
     public override bool UpdateData(TRow row)
     {
         m_Data = row;
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             (m_Dispatcher = GetDispatcher(row)).Bind(this);
         Show(row);
         return false;

@@ -49,7 +49,7 @@ public static class GiftSelectOrder
 
     public static List<OrnamentData> Ornaments(IEnumerable<OrnamentData> list) =>
         [
-            .. list.OrderBy(data => data.ShopItem != null)
+            .. list.OrderBy(data => data.ShopItem is not null)
                 .ThenByDescending(data => data.ShopItem?.IsNew)
                 .ThenByDescending(data => data.ShopItem?.IsLimitedItem)
                 .ThenBy(data => data.ShopItem?.EndAt)

@@ -89,7 +89,7 @@ public sealed class OrnamentDresser : IDisposable
                 OnClose = answer.Success,
                 PellomaId = row.PellomaId,
                 IsOpening = m_IsOpeningLive,
-                IsShopItem = row.Data.ShopItem != null,
+                IsShopItem = row.Data.ShopItem is not null,
             }
         );
     }

@@ -26,6 +26,6 @@ public record OrnamentRow(string CategoryName, OrnamentData Data, int PellomaId,
     public DispState WearState =>
         Data.IsWearing(PellomaId) ? DispState.Wearing
         : IsPaid ? DispState.Enable
-        : Data.ShopItem != null ? DispState.None
+        : Data.ShopItem is not null ? DispState.None
         : DispState.UserGift;
 }

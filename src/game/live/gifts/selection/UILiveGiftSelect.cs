@@ -103,7 +103,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         {
             var lesson = ResourceManager.I.Load<LiveTutorialData>(LiveTutorialData.AssetPath).AddOwner(this).ToFuture();
             yield return lesson.WaitForCompletion();
-            m_FirstYell = lesson.Error == null ? lesson.Value.FirstYell : 0;
+            m_FirstYell = lesson.Error is null ? lesson.Value.FirstYell : 0;
         }
 
         var data = liveInfo.DataSet;
@@ -128,7 +128,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
 
     protected override void OnDestroyed()
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             return;
         SaveScrollPosition();
         UpdateItemBadgeFlag();

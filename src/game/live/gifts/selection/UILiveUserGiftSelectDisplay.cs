@@ -46,7 +46,7 @@ public class UILiveUserGiftSelectDisplay : GiftSelectList<UILiveUserGiftSelectDi
                             })
                             .Select(row => new DisplayData(null, row, m_Dispatcher))
                     )
-                    .OrderBy(row => row.GiftData == null)
+                    .OrderBy(row => row.GiftData is null)
                     .ThenByDescending(row => row.GiftData?.IsLiveLimited == true)
                     .ThenByDescending(row => row.IsNew)
                     .ThenBy(row => row.Id),

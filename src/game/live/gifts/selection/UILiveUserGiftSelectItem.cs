@@ -25,15 +25,15 @@ public class UILiveUserGiftSelectItem : GiftSelectCell<Row>
     protected override void Show(Row row)
     {
         var (gift, ornament) = (row.GiftData, row.Ornament);
-        m_PresentYellBase.ActiveSelf = m_GiftIcon.Object.ActiveSelf = m_AmountRoot.ActiveSelf = gift != null;
-        m_PresentOrnamentBase.ActiveSelf = m_OrnamentIcon.Object.ActiveSelf = ornament != null;
+        m_PresentYellBase.ActiveSelf = m_GiftIcon.Object.ActiveSelf = m_AmountRoot.ActiveSelf = gift is not null;
+        m_PresentOrnamentBase.ActiveSelf = m_OrnamentIcon.Object.ActiveSelf = ornament is not null;
         m_NewBadge.ActiveSelf = row.IsNew;
         m_LimitedIcon.ActiveSelf = gift?.IsLiveLimited == true;
         m_PutOnObj.ActiveSelf = ornament?.WearState == OrnamentRow.DispState.Wearing;
         m_BoughtObj.ActiveSelf = m_PutOnObj.ActiveSelf || ornament?.IsPaid == true;
         m_AmountText.Value = $"×{gift?.UserGiftItem!.Amount}";
         m_GiftIcon.Setup(gift?.GiftItem);
-        if (ornament != null)
+        if (ornament is not null)
             m_OrnamentIcon.Load(
                 ornament.Data.GetIconPath(ornament.PellomaId),
                 CommonItem.GetIconSizeName(CommonItem.IconSizeType.Normal)
@@ -41,7 +41,7 @@ public class UILiveUserGiftSelectItem : GiftSelectCell<Row>
         ShowPoints(
             m_PointRoot,
             m_PointText,
-            ornament == null ? gift!.GiftItem?.LivePoint
+            ornament is null ? gift!.GiftItem?.LivePoint
                 : ornament.IsPaid ? null
                 : ornament.Data.GetLivePoint()
         );
@@ -50,7 +50,7 @@ public class UILiveUserGiftSelectItem : GiftSelectCell<Row>
     protected override void OnClick(Row row)
     {
         m_NewBadge.ActiveSelf = false;
-        if (row.GiftData != null)
+        if (row.GiftData is not null)
             m_Dispatcher!.Dispatch(UILiveGiftSelectItem.Event.OnClick, row.GiftData);
         else
             m_Dispatcher!.Dispatch(UILiveOrnamentSelectItem.Event.OnClick, row.Ornament);

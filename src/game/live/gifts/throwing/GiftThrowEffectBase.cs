@@ -47,7 +47,7 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
             .Observe(
                 (place, error) =>
                 {
-                    if (error != null)
+                    if (error is not null)
                         ready.Fail(error);
                     else
                         ShowGift(gift, place, ready);
@@ -104,7 +104,7 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
             .Observe(
                 (model, error) =>
                 {
-                    if (error != null)
+                    if (error is not null)
                     {
                         ready.Fail(error);
                         return;

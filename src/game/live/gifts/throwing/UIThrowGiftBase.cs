@@ -154,7 +154,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
             return;
         Close(true);
         m_Dispatcher?.Dispatch(LiveCameraManager.Event.EnableThrowCamera, false);
-        if (m_dialog != null)
+        if (m_dialog is not null)
             return;
         m_dialog = UIManager.I.OpenSystemDialog(
             MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),

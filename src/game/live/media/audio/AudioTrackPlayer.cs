@@ -89,12 +89,12 @@ public sealed class AudioTrackPlayer : TrackPlayer
     {
         m_Timer?.Update();
         m_ForceIncrementRevision = Timeline.IsPlayingLatestData;
-        if (m_Player != null)
+        if (m_Player is not null)
         {
             m_Player.Update();
             IsPlaying = m_Player.IsPlaying;
         }
-        if (m_Timer != null && CanAudioBuffering && m_AudioBuffer.BufferTimeCalculator is { } bufferTime)
+        if (m_Timer is not null && CanAudioBuffering && m_AudioBuffer.BufferTimeCalculator is { } bufferTime)
             CheckStalls(bufferTime);
     }
 
@@ -167,7 +167,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
 
     /// A sound that doesn't lead waits for its time after each silence.
     bool IsDue() =>
-        m_Timer != null || !m_PrevEmpty || m_AudioBuffer.TryGetTopTick(out var tick) && tick < Timeline.RawTick;
+        m_Timer is not null || !m_PrevEmpty || m_AudioBuffer.TryGetTopTick(out var tick) && tick < Timeline.RawTick;
 
     bool TryRead()
     {
@@ -179,7 +179,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
         if (m_PrevEmpty)
             LivePerformance.SetSilentTime();
         m_PrevEmpty = false;
-        if (m_ForceRefresh && m_Timer != null)
+        if (m_ForceRefresh && m_Timer is not null)
         {
             // In a live that runs already, the first sound only makes the clock jump to the newest.
             m_ForceRefresh = false;
@@ -189,7 +189,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
         m_Buffer = buffer;
         m_BufferSize = size;
         m_BufferOffset = 0;
-        if (m_Timer != null)
+        if (m_Timer is not null)
         {
             LivePerformance.BufferTime = (int)(m_AudioBuffer.LastReceiveTick - tick);
             m_Timer.SetPlayingTick(tick);

@@ -76,7 +76,7 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
         {
             LastReceiveTick = Math.Max(LastReceiveTick, data.Tick);
             var entry = new Entry(data.Tick, data.Revision, data.Data);
-            if (data.Data != null && data.Revision > m_PrevRevision && !m_ReceiveData.Contains(entry))
+            if (data.Data is not null && data.Revision > m_PrevRevision && !m_ReceiveData.Contains(entry))
                 m_ReceiveData.Enqueue(entry);
         }
     }

@@ -31,7 +31,7 @@ sealed class CdnChunk : IDisposable
     /// The last attempt failed.
     public bool IsError { get; private set; }
     public bool IsTimeout { get; private set; }
-    public bool IsLoading => Data == null && !IsError && !m_Disposed;
+    public bool IsLoading => Data is null && !IsError && !m_Disposed;
 
     public void Dispose() => m_Disposed = true;
 
@@ -42,7 +42,7 @@ sealed class CdnChunk : IDisposable
             .Observe(
                 (data, error) =>
                 {
-                    if (error == null)
+                    if (error is null)
                     {
                         Data = data;
                         IsError = false;

@@ -105,9 +105,9 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         var least = duration;
         var found = m_Locations.Skip(m_LocationIndex).FirstOrDefault(location => location.Duration > least);
         duration = found?.Duration ?? 0;
-        if (found != null)
+        if (found is not null)
             SelectLocation(found);
-        return found != null;
+        return found is not null;
     }
 
     public void Dispose() => m_Disposed = true;
@@ -158,7 +158,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
     IFuture<CdnPlaylist> RequsetPlayListImpl()
     {
         var path = m_PlaylistUrl;
-        if (m_CurrentPlaylist != null)
+        if (m_CurrentPlaylist is not null)
         {
             path += $"?seq={m_CurrentPlaylist.NowIndex + 1}&count={++m_PlaylistRequestCount}";
             if (!string.IsNullOrEmpty(m_CdnCacheKey))
@@ -169,7 +169,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
 
     void TakeOver(CdnPlaylist playlist)
     {
-        if (playlist.CdnStatus == CdnStatus.Preparing || playlist.NowSegment == null)
+        if (playlist.CdnStatus == CdnStatus.Preparing || playlist.NowSegment is null)
             return;
         if (m_CurrentPlaylist?.NowIndex != playlist.NowIndex)
             m_PlaylistRequestCount = 0;
@@ -199,7 +199,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         var call = new WebCall(m_BasePath + path)
         {
             TimeoutSeconds =
-                m_CurrentPlaylist == null ? UsualTimeout : m_CurrentPlaylist.Duration * TimeoutSegments / 1000,
+                m_CurrentPlaylist is null ? UsualTimeout : m_CurrentPlaylist.Duration * TimeoutSegments / 1000,
         };
         call.SetHeader("Cookie", m_Cookie);
         owner.Run(Wait());
@@ -208,7 +208,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         IEnumerator Wait()
         {
             yield return call.Send();
-            if (call.Error == null)
+            if (call.Error is null)
                 result.Success(call.Answer.ToArray());
             else
                 result.Fail(new CdnClientWebRequestException(ownerType, type, call.Status, call.Error));

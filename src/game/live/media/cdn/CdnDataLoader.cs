@@ -94,7 +94,7 @@ public sealed class CdnDataLoader : Component
 
     protected override void OnFrame()
     {
-        if (!m_Run || m_PlaylistLoading != null)
+        if (!m_Run || m_PlaylistLoading is not null)
             return;
         m_NextPlayListRequestCountdown -= Clock.RealDelta;
         if (m_NextPlayListRequestCountdown <= 0)
@@ -156,7 +156,7 @@ public sealed class CdnDataLoader : Component
             {
                 m_PlaylistLoading = null;
                 m_NextPlayListRequestCountdown =
-                    (error == null ? OnPlaylist(playlist) : m_LatestPlaylist!.Duration / 2) / 1000f;
+                    (error is null ? OnPlaylist(playlist) : m_LatestPlaylist!.Duration / 2) / 1000f;
             }
         );
     }

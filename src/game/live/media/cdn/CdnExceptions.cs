@@ -48,7 +48,7 @@ public sealed class RealtimeCdnException(RealtimeCdnException.Reason reason)
 
 /// A recording can't be played, or not from there.
 public sealed class ArchiveCdnException(ArchiveCdnException.Reason reason, string? detail = null)
-    : ConnectionException($"cdn archive error {reason}" + (detail == null ? "" : $" : {detail}"))
+    : ConnectionException($"cdn archive error {reason}" + (detail is null ? "" : $" : {detail}"))
 {
     public enum Reason
     {
@@ -74,7 +74,7 @@ public sealed class ArchiveCdnDownloadException(FileDownloaderException? inner) 
     bool IsHttp => inner?.ErrorCode == FileDownloaderException.ERROR_CODE_HTTP;
     public override int BaseErrorCode => IsHttp ? Http : Other;
     public override int ErrorCode =>
-        inner == null ? Other
+        inner is null ? Other
         : IsHttp ? Http + inner.SubErrorCode
         : Other + 100 * inner.ErrorCode + inner.SubErrorCode;
     public override bool Rejoinable => false;

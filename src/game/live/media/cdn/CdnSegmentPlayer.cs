@@ -61,7 +61,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
         while (IsPlay)
         {
             Dispatch(m_MainTimeline.Latency + PreLoadTick);
-            if (m_MessageQueue != null || ProcessTask || AcquireSegment?.Invoke() is not { } next)
+            if (m_MessageQueue is not null || ProcessTask || AcquireSegment?.Invoke() is not { } next)
                 return;
             _ = PlaySegment(next, headerSync: false, tick: 0);
         }
@@ -114,7 +114,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
     void Install(SegmentData segment, Contents contents)
     {
         segment.OnCreateHeader?.Invoke(contents.Header);
-        if (contents.Tracks != null)
+        if (contents.Tracks is not null)
         {
             RemoveTrack(contents.Tracks);
             m_Owner.Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ApplyHistory, contents.Header.ChatList);
@@ -132,7 +132,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
         var header = (CdnSegment)Serializer.Deserialize(reader)!;
         var tracks = headerSync ? new Dictionary<int, TrackInfo>() : null;
         // of a track that is named twice, the later entry counts
-        if (tracks != null)
+        if (tracks is not null)
             foreach (var track in header.Tracks ?? [])
                 tracks[track.TrackID] = track;
         var messages = new Queue<object?>();
@@ -142,7 +142,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
             if (message is MediaTrackData sample && sample.Tick < FirstTick(sample, tick))
                 continue;
             messages.Enqueue(message);
-            if (message is SyncTrackData { Info: { } announced } && announced.Tick < tick && tracks != null)
+            if (message is SyncTrackData { Info: { } announced } && announced.Tick < tick && tracks is not null)
                 tracks[announced.TrackID] = announced;
             else if (message is RemoveTrackData { Info: { } removed } && removed.Tick < tick)
                 tracks?.Remove(removed.TrackID);
@@ -167,7 +167,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
     void Dispatch(long horizon)
     {
         var limit = m_MainTimeline.RawTick + horizon;
-        while (m_MessageQueue != null && m_LastAudioTick <= limit)
+        while (m_MessageQueue is not null && m_LastAudioTick <= limit)
         {
             if (!m_MessageQueue.TryDequeue(out var message))
             {

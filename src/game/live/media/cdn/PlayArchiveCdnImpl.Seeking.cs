@@ -23,14 +23,14 @@ public sealed partial class PlayArchiveCdnImpl
     public long TotalTick => m_Playlist?.TotalDuration ?? 0;
     public long CurrentTick =>
         IsEnd ? TotalTick
-        : m_Player == null ? 0
+        : m_Player is null ? 0
         : Math.Clamp(RawTick - FirstTick, 0, TotalTick);
     public bool IsEnd { get; private set; }
     public bool IsPause => !m_Comm.Exists() || !m_Comm.Timeline.IsRunning;
     public bool IsLoading => m_Player?.ProcessTask == true || m_Loader?.IsPreDownload != false;
     public bool IsSeek { get; private set; }
     public long SeekOffset => SeekOffsetTick;
-    public int CurrentIndex => m_Player == null ? -1 : Array.FindLastIndex(m_IndexInfos, info => info.Tick < RawTick);
+    public int CurrentIndex => m_Player is null ? -1 : Array.FindLastIndex(m_IndexInfos, info => info.Tick < RawTick);
 
     long RawTick => m_Comm.Timeline.RawTick;
     long FirstTick => m_Meta.Segments[0].StartTick;

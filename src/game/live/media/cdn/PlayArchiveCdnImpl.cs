@@ -29,7 +29,7 @@ public sealed partial class PlayArchiveCdnImpl : PellomaCommImpl, IArchiveContro
         public CdnResource CdnResource;
     }
 
-    public override bool IsInitialized => m_Playlist != null;
+    public override bool IsInitialized => m_Playlist is not null;
     public override bool IsRealtimeLive => false;
     public override bool CanAudioBuffering => false;
 

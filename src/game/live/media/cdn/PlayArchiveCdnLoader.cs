@@ -100,7 +100,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
             stream = File.OpenRead(cached.Value);
             seq++;
         }
-        return stream != null;
+        return stream is not null;
     }
 
     public void PostUpdate()
@@ -142,7 +142,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
         if (entry.IsCached || entry.Skip)
             return Brevant.FutureHelper.Successed;
         var complete = entry.Complete ??= new Future<bool>();
-        if (entry.Request != null)
+        if (entry.Request is not null)
             return complete;
         entry.RequestCount++;
         m_RequestCount++;
@@ -151,8 +151,8 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
             (_, error) =>
             {
                 m_RequestCount--;
-                entry.IsCached = error == null;
-                if (error == null)
+                entry.IsCached = error is null;
+                if (error is null)
                     complete.Success(true);
                 else
                     OnFail(seq, entry, error);

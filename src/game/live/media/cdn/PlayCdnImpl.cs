@@ -21,7 +21,7 @@ public sealed class PlayCdnImpl : PellomaCommImpl
         public RealtimeCdnResource CdnResource;
     }
 
-    public override bool IsInitialized => m_Player != null;
+    public override bool IsInitialized => m_Player is not null;
     public override bool IsRealtimeLive => true;
     public override bool CanAudioBuffering => false;
 

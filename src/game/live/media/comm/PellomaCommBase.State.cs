@@ -57,7 +57,7 @@ public abstract partial class PellomaCommBase
     /// Goes on at another place of the recording, where these tracks are.
     public void PlayerForceSync(long tick, TrackInfo[]? infos)
     {
-        if (infos == null)
+        if (infos is null)
             return;
         Player?.PreForceSync(tick);
         Observer.OnPreForceSync(tick);

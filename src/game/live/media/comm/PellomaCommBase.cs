@@ -107,7 +107,7 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
     protected override void OnFrame()
     {
         Observer.OnPreUpdate();
-        if (Player != null)
+        if (Player is not null)
         {
             Player.UpdateTime();
             Observer.OnPostTimeUpdate(Player.MainTimeline.Tick);
@@ -121,7 +121,7 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
 
     protected override void OnRelease()
     {
-        if (m_Impl != null)
+        if (m_Impl is not null)
             Dispatcher?.Unbind(m_Impl);
         Observer.Clear();
         Player?.Release();

@@ -34,7 +34,7 @@ public sealed class TypeEventHandler
 
     public void Dispatch(object? message)
     {
-        if (message != null && m_Handles.TryGetValue(message.GetType(), out var handle))
+        if (message is not null && m_Handles.TryGetValue(message.GetType(), out var handle))
             handle.Dispatch(message);
     }
 }

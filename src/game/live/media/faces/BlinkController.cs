@@ -42,11 +42,11 @@ public class BlinkController : Component
     public void SetContinuationBlink(bool isContinuation) => isContinuationBlink = isContinuation;
 
     /// True when the expression is to fade in.
-    public bool ChangeAnim(string animName) => Setting != null && ChangeAnimParam(Setting.GetAnimParam(animName));
+    public bool ChangeAnim(string animName) => Setting is not null && ChangeAnimParam(Setting.GetAnimParam(animName));
 
     public bool ChangeAnimParam(BlinkAnimParam? param)
     {
-        var isCrossFade = param is { IsCrossFade: true } && prevAnimParam != null;
+        var isCrossFade = param is { IsCrossFade: true } && prevAnimParam is not null;
         if (param is { IsBlink: true })
         {
             currentAnimParam = param;
@@ -57,7 +57,7 @@ public class BlinkController : Component
         else
         {
             // who stops in the middle of a blink has open eyes again
-            if (currentAnimParam is { } broken && Setting != null)
+            if (currentAnimParam is { } broken && Setting is not null)
                 Apply(0, broken);
             prevAnimParam = currentAnimParam = null;
         }
@@ -66,7 +66,7 @@ public class BlinkController : Component
 
     protected override void OnLateFrame()
     {
-        if (currentAnimParam is not { } anim || Setting == null)
+        if (currentAnimParam is not { } anim || Setting is null)
             return;
         var param = Setting.Param;
         count += Clock.Delta;

@@ -12,7 +12,7 @@ abstract class TrackObject(string id) : ITrackObject, ITrackObjectTransform
     public bool IsVisible { get; private set; }
     public bool IsCulled { get; private set; }
     public bool Disposed { get; private set; }
-    public bool HasInstance => Instance != null;
+    public bool HasInstance => Instance is not null;
     public ITrackObjectTransform Transform => this;
     public Vector3 Position { get; set; }
     public Quaternion Rotation { get; set; }
@@ -95,7 +95,7 @@ abstract class TrackObject(string id) : ITrackObject, ITrackObjectTransform
     /// Things that are used again are bound only while somebody sees them.
     void TryBind()
     {
-        if (Instance == null || m_CustomDataHandler == null || IsPoolObject && !IsVisible)
+        if (Instance is null || m_CustomDataHandler is null || IsPoolObject && !IsVisible)
             return;
         Instance.SetHandler(m_CustomDataHandler);
         m_CustomDataHandler = null;
@@ -176,7 +176,7 @@ sealed class PoolTrackObject : TrackObject
 
     protected override void OnDispose()
     {
-        if (Instance != null)
+        if (Instance is not null)
             m_Owner.Return(Instance);
     }
 

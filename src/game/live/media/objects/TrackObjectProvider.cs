@@ -49,7 +49,7 @@ sealed class TrackObjectProvider(string id, Transform poolRoot, TransparentContr
 
     public void Update(float seconds)
     {
-        if (m_Template.Value == null)
+        if (m_Template.Value is null)
             return;
         if (m_InstanceCount != m_Pool.Count || m_InstanceRequest.Count > 0)
             m_UnloadTimer = UnloadTime;

@@ -18,7 +18,7 @@ sealed class TrackObjectTemplate(string id) : IDisposable
     /// Loads the template, unless that has begun already.
     public void Load()
     {
-        if (m_Loading != null)
+        if (m_Loading is not null)
             return;
         var context = ServiceLocator<IResourceLoader>.Instance!.Load<SceneObject>(string.Format(PathFormat, id));
         m_UnloadHandle = context.UnloadHandle();

@@ -16,7 +16,7 @@ public sealed class AnimatorTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
         m_Animator = ((AnimatorInformation)info).Animator;
         if (!m_Animator.Exists())
             return false;
-        if (m_Animator.Object.Get<AnimationEventReceiver>() == null)
+        if (m_Animator.Object.Get<AnimationEventReceiver>() is null)
             m_Animator.Object.Add<AnimationEventReceiver>();
         Update();
         return true;

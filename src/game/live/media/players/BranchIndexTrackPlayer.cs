@@ -22,7 +22,7 @@ public sealed class BranchIndexTrackPlayer : TrackPlayer
     public override void Update()
     {
         m_Receiver.Seek(Timeline.Tick);
-        if (m_Dispatcher == null || m_Receiver.Current?.BranchActiveID is not { } branches)
+        if (m_Dispatcher is null || m_Receiver.Current?.BranchActiveID is not { } branches)
             return;
         for (var i = 0; i < branches.Length; i++)
             m_Dispatcher.Dispatch(Event.ChangeActiveBeanBranch, new Param(i, branches[i]));

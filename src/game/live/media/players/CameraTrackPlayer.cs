@@ -19,7 +19,7 @@ public sealed class CameraTrackPlayer : TrackPlayer
 
     public override void Update()
     {
-        if (OnChangeFov == null || m_Mixer == null || m_Receiver.LastReceive == null)
+        if (OnChangeFov is null || m_Mixer is null || m_Receiver.LastReceive is null)
             return;
         m_Mixer.Seek(Timeline.Tick);
         OnChangeFov(m_Mixer.CurrentFov);

@@ -24,7 +24,7 @@ public sealed class ChildTransformTrackPlayer : TrackPlayer, IInstrumentExtendPl
 
     public override void Update()
     {
-        if (m_mixer == null || m_receiver.LastReceive == null)
+        if (m_mixer is null || m_receiver.LastReceive is null)
             return;
         m_mixer.Seek(Timeline.Tick);
         m_mixer.Output(m_targets);

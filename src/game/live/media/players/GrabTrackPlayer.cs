@@ -74,7 +74,7 @@ public sealed class GrabTrackPlayer : TrackPlayer
 
     void Apply()
     {
-        if (!m_GrabOwner.Exists() || m_Target == null)
+        if (!m_GrabOwner.Exists() || m_Target is null)
             return;
         var place = m_Target.Transform;
         place.Position = m_GrabOwner.Position + Vector3.Transform(m_GrabPos, m_GrabOwner.Rotation);

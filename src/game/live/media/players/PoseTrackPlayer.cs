@@ -36,7 +36,7 @@ public sealed class PoseTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 
     public override void Update()
     {
-        if (m_Mixer == null || m_Receiver.LastReceive == null || !m_Target.Exists())
+        if (m_Mixer is null || m_Receiver.LastReceive is null || !m_Target.Exists())
             return;
         m_Mixer.Seek(Timeline.Tick);
         if (m_Mixer.HasPose)
@@ -84,20 +84,20 @@ public sealed class PoseDataMixer(TrackDataReceiver<PoseMediaData> receiver, lon
     {
         if (!HasPose)
             return;
-        if (world != null)
+        if (world is not null)
             Coordinate(world, target);
         animator.WritePose(m_Pose);
     }
 
     public void SwapWorld(MediaWorld? from, MediaWorld? to, Animator animator, Transform target)
     {
-        if (from != null)
+        if (from is not null)
         {
             m_Pose.BodyPosition = from.ResetPosition(m_Pose.BodyPosition, isWithoutScale: true);
             m_Pose.BodyRotation = from.ResetRotation(m_Pose.BodyRotation);
             target.LocalScale = Vector3.One;
         }
-        if (to != null)
+        if (to is not null)
             Coordinate(to, target);
         animator.WritePose(m_Pose);
     }

@@ -40,7 +40,7 @@ public sealed class SequenceTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 
     protected override void OnDispose()
     {
-        if (m_Info != null)
+        if (m_Info is not null)
             m_Info.OnPlaySe -= OnPlaySe;
     }
 

@@ -24,7 +24,7 @@ public abstract class SoundTrackPlayerBase<T> : TrackPlayer
         if (m_LatestTick >= tick)
             return;
         m_SoundList = soundList;
-        if (soundList == null)
+        if (soundList is null)
             return;
         m_LatestTick = tick;
         m_Impl.UpdatePlay(tick, soundList);

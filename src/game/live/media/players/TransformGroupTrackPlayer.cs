@@ -8,7 +8,7 @@ public sealed class TransformGroupTrackPlayer : TrackPlayer
     TransformGroupDataMixer? m_Mixer;
     bool m_IsSync = true;
 
-    public bool HasData => m_Receiver.Current != null;
+    public bool HasData => m_Receiver.Current is not null;
 
     public void Setup(Transform target, Action? onChangeGroup)
     {
@@ -29,7 +29,7 @@ public sealed class TransformGroupTrackPlayer : TrackPlayer
 
     public override void Update()
     {
-        if (!m_IsSync || m_Mixer == null || m_Receiver.LastReceive == null)
+        if (!m_IsSync || m_Mixer is null || m_Receiver.LastReceive is null)
             return;
         m_Mixer.Seek(Timeline.Tick);
         m_Mixer.Output(m_Target!, World);

@@ -9,7 +9,7 @@ public sealed class TransformTrackPlayer : TrackPlayer
     TrackDataReceiver<TransformMediaData> m_Receiver;
     TransformDataMixer? m_Mixer;
 
-    public bool HasData => m_Receiver.Current != null;
+    public bool HasData => m_Receiver.Current is not null;
 
     public void Setup(Transform target) => Setup(new WrapTransform(target));
 
@@ -24,7 +24,7 @@ public sealed class TransformTrackPlayer : TrackPlayer
 
     public override void Update()
     {
-        if (m_Mixer == null || m_Receiver.LastReceive == null)
+        if (m_Mixer is null || m_Receiver.LastReceive is null)
             return;
         m_Mixer.Seek(Timeline.Tick);
         m_Mixer.Output(m_Target!, World);
@@ -88,9 +88,9 @@ public sealed class TransformDataMixer(TrackDataReceiver<TransformMediaData> rec
             AppLog.Default.Error(
                 NullCheckLogMessage,
                 name,
-                data.Position == null,
-                data.Rotation == null,
-                data.Scale == null
+                data.Position is null,
+                data.Rotation is null,
+                data.Scale is null
             );
     }
 }

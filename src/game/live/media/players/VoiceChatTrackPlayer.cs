@@ -31,7 +31,7 @@ public sealed class VoiceChatTrackPlayer : TrackPlayer
         foreach (var peer in peers)
         {
             var handler = m_PeerHandlers.Find(known => known.Id == peer.ID);
-            if (handler == null)
+            if (handler is null)
             {
                 OnAddPeer?.Invoke(peer.ID);
                 m_PeerHandlers.Add(handler = new VoiceChatPeerHandler());
@@ -69,7 +69,7 @@ public sealed class VoiceChatPeerHandler : IVoiceChatPeer
     public float Volume => m_Data?.Volume ?? 0;
 
     /// False when he has left.
-    public bool IsValid => m_Data != null;
+    public bool IsValid => m_Data is not null;
 
     public void Set(VoiceChatPeer? data) => m_Data = data;
 }

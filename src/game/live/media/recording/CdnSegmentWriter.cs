@@ -141,7 +141,7 @@ public sealed class CdnSegmentWriter : IDisposable
 
     void OnUploadResponse(UploadResponse response, Exception? error)
     {
-        if (error != null)
+        if (error is not null)
             return;
         if (m_UploadTimeList.Count == UploadTimeListMax)
             m_UploadTimeList.Dequeue();

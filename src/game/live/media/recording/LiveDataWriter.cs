@@ -54,7 +54,7 @@ public sealed class LiveDataWriter : IDisposable
         lock (m_Lock)
             try
             {
-                if (IsError || m_Stream == null)
+                if (IsError || m_Stream is null)
                     return;
                 if (m_LastSegmentTime + m_SegmentTime < Tick)
                 {
@@ -66,7 +66,7 @@ public sealed class LiveDataWriter : IDisposable
             catch (Exception error)
             {
                 IsError = true;
-                if (OnError == null)
+                if (OnError is null)
                     throw;
                 OnError(error);
             }
@@ -76,7 +76,7 @@ public sealed class LiveDataWriter : IDisposable
     {
         lock (m_Lock)
         {
-            if (m_Stream == null)
+            if (m_Stream is null)
                 return;
             m_Stream.Dispose();
             m_Stream = null;

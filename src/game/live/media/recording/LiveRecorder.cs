@@ -52,7 +52,7 @@ public sealed class LiveRecorder : Component, ILiveRecorder, IDisposable
 
     public IFuture<bool> Begin()
     {
-        if (m_Connection != null)
+        if (m_Connection is not null)
             return m_Connection.Start();
         var failed = new Future<bool>();
         failed.Fail(new InvalidOperationException("Connectionがnullです"));

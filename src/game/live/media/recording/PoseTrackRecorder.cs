@@ -37,7 +37,7 @@ public sealed class PoseTrackRecorder : SamplingTrackRecorder
             BodyRotation = new HalfQuaternion(m_Pose.BodyRotation),
             Muscles = Array.ConvertAll(m_Pose.Muscles, HalfBits.From),
         };
-        if (m_Last != null)
+        if (m_Last is not null)
             data.Revision = m_Last.Revision + (IsSame(m_Last, data) ? 0 : 1);
         m_Last = data;
         Record(data);

@@ -75,7 +75,7 @@ public sealed class RecorderConnection
 
     public void OnRelease()
     {
-        if (m_Connection == null)
+        if (m_Connection is null)
             return;
         m_Connection.OnDisconnection -= Disconnection;
         m_Connection.Destroy(false);

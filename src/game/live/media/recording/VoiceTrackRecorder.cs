@@ -60,7 +60,7 @@ public sealed class VoiceTrackRecorder : TrackRecorder
     void Release()
     {
         m_Dispatcher?.Unbind(this);
-        if (m_Context == null)
+        if (m_Context is null)
             return;
         m_Context.OnRead -= OnRead;
         (m_Context as IDisposable)?.Dispose();
@@ -80,7 +80,7 @@ public sealed class VoiceTrackRecorder : TrackRecorder
         m_Revision++;
         m_PreviousTick = Math.Max(tick, m_PreviousTick + 1);
         Send(m_Encoder, scaled, lowBitrate: false);
-        if (m_PreviosEncoder != null)
+        if (m_PreviosEncoder is not null)
             Send(m_PreviosEncoder, scaled, lowBitrate: true);
     }
 

@@ -27,7 +27,7 @@ public sealed class GuestMultiPathVantuSession : MultiPathVantuSession
 
     void TryRequestConnectionList()
     {
-        if (m_Request is { Completed: false } || RequestConnectionList == null)
+        if (m_Request is { Completed: false } || RequestConnectionList is null)
             return;
         m_Request = RequestConnectionList(LiveId);
         m_Request.ObserveSuccess(Client.UpdateConnection);

@@ -50,7 +50,7 @@ public sealed class PellomaCommConnectionImpl<T> : PellomaCommImpl
 
     public override void OnRelease()
     {
-        if (m_Connection == null)
+        if (m_Connection is null)
             return;
         m_Connection.OnDisconnection -= Disconnection;
         m_Connection.OnReadCdnData -= OnReadCdnData;
@@ -93,13 +93,13 @@ public sealed class PellomaCommConnectionImpl<T> : PellomaCommImpl
     /// Takes over what the live was before the connection: its tracks, and what viewers wrote.
     static void OnReadCdnData(PellomaCommBase? comm, object? data)
     {
-        if (data == null || comm == null)
+        if (data is null || comm is null)
             return;
         if (data is not CdnPlaylist playlist)
             throw new DorneConnectException(DorneConnectException.FailReason.NotFoundPlaylist);
         if (playlist.EndIndex >= 1)
             throw new DorneConnectException(DorneConnectException.FailReason.CdnEndState);
-        if (playlist.NowSegment == null)
+        if (playlist.NowSegment is null)
             return;
         try
         {

@@ -25,7 +25,7 @@ public sealed class MediaWorld
     /// Moves the target from the recording's place to the one in this world.
     public void Coordinate(ITrackObjectTransform? target)
     {
-        if (target == null)
+        if (target is null)
             return;
         target.Position = CoordinatePosition(target.Position, isWithoutScale: false);
         target.Rotation = CoordinateRotation(target.Rotation);
@@ -41,7 +41,7 @@ public sealed class MediaWorld
     /// Moves the target back to the recording's place.
     public void Reset(ITrackObjectTransform? target)
     {
-        if (target == null)
+        if (target is null)
             return;
         target.Position = ResetPosition(target.Position, isWithoutScale: false);
         target.Rotation = ResetRotation(target.Rotation);

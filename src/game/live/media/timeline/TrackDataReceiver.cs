@@ -49,7 +49,7 @@ public class TrackDataReceiver<T> : ITrackDataReceiver, IDisposable
             LastReceive = data;
             LastReceiveTick = data.Tick;
         }
-        if (Current == null || data.Tick >= Current.Tick)
+        if (Current is null || data.Tick >= Current.Tick)
             m_ReceiveData.Enqueue(data);
     }
 

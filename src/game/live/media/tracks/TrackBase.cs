@@ -64,7 +64,7 @@ public abstract class TrackBase<T> : Component, ITrack, ITrack<T>
         OnDispose();
         if (this.Exists())
             Object.Destroy();
-        if (m_Comm.Exists() && m_Info != null)
+        if (m_Comm.Exists() && m_Info is not null)
             m_Comm.Player?.OnRemoveTrack(m_Info.TrackID);
         m_Comm = null;
     }
@@ -107,7 +107,7 @@ public abstract class TrackBase<T> : Component, ITrack, ITrack<T>
     protected TDisposable? Unmanage<TDisposable>(TDisposable? owned, bool dispose = true)
         where TDisposable : class, IDisposable
     {
-        if (owned == null)
+        if (owned is null)
             return null;
         if (dispose)
             owned.Dispose();

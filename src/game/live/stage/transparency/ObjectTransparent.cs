@@ -57,7 +57,7 @@ public class ObjectTransparent : ObjectTransparentBase
 
     protected override void OnUpdate()
     {
-        if (m_onView != null)
+        if (m_onView is not null)
             UpdateState();
     }
 

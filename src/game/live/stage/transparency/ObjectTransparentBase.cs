@@ -136,7 +136,7 @@ public abstract class ObjectTransparentBase : Component
     {
         foreach (var material in renderer.Materials)
         {
-            if (material == null || !material.Has(TransparencyProperty))
+            if (material is null || !material.Has(TransparencyProperty))
                 continue;
             if (!s_TransparentList.TryGetValue(material, out var owners))
                 s_TransparentList[material] = owners = [];

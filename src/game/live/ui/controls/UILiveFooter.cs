@@ -58,7 +58,7 @@ public class UILiveFooter : Component, IARObserver
 
     protected override void OnDestroyed()
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             return;
         m_Dispatcher.Dispatch(ReceivedEvent.Dispose);
         m_Dispatcher.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);

@@ -120,7 +120,7 @@ public partial class UILiveHeader : Component, IARObserver
 
     protected override void OnDestroyed()
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             return;
         SetActiveEscape(false);
         m_Dispatcher.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);

@@ -100,7 +100,7 @@ public class UILiveOption : Component
         foreach (var (image, path) in m_ContentList.Zip(HelpSpritePath))
             ResourceManager.I.LoadSingle<Sprite>(path).ObserveSuccess(page => SetPage(image, page));
         m_DefaultSettingY = m_OpenButtonTrans.Anchored.Y;
-        m_ApproveCallRoot.ActiveSelf = UserSetting != null;
+        m_ApproveCallRoot.ActiveSelf = UserSetting is not null;
         if (UserSetting is { } setting)
         {
             m_ApproveCallToggle.Setup(RequestSetRejectCall, !setting.IsRejectCall);
@@ -166,7 +166,7 @@ public class UILiveOption : Component
             SetUsable(true);
             next?.Invoke();
         });
-        if (next == null)
+        if (next is null)
             SetActiveEscape(false);
 
         void SetUsable(bool isUsable)

@@ -110,7 +110,7 @@ public class UILiveTapCheer : Component
     protected override void OnFrame()
     {
         m_OtherEffectIntervalCount += Clock.Delta;
-        if (m_LoadParam == null || Clock.Time - m_BeforeSendTime <= m_LoadParam.Interval)
+        if (m_LoadParam is null || Clock.Time - m_BeforeSendTime <= m_LoadParam.Interval)
             return;
         m_BeforeSendTime = Clock.Time;
         Send();
@@ -158,7 +158,7 @@ public class UILiveTapCheer : Component
     [EventHandler(ReceivedEvent.LoadOther)]
     void LoadOther(LoadOtherParam param)
     {
-        if (m_LoadOtherParam != null)
+        if (m_LoadOtherParam is not null)
         {
             param.Loading.Success(false);
             return;
@@ -198,7 +198,7 @@ public class UILiveTapCheer : Component
         readonly List<Transform> m_Shown = [];
         ObjectPool<Transform>? m_Pool;
 
-        public bool IsReady => m_Pool != null;
+        public bool IsReady => m_Pool is not null;
 
         public void Setup(SceneObject template, Transform root) =>
             m_Pool = new ObjectPool<Transform>(template.Transform, root, 0);

@@ -67,7 +67,7 @@ public class UILiveEmergency : AppStackableUI<UILiveEmergency.Param>
 
     void SetShown(bool isShown)
     {
-        if (m_effectObj != null)
+        if (m_effectObj is not null)
             m_effectObj.ActiveSelf = isShown;
     }
 }

@@ -32,7 +32,7 @@ public class UILiveIndicator : Component
     [EventHandler(Event.InProgress)]
     void OnProgress(Action<IDisposable>? receiver)
     {
-        if (receiver == null)
+        if (receiver is null)
             return;
         if (!m_ActivationLocker.IsLocked)
         {

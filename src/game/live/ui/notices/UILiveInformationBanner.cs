@@ -71,7 +71,7 @@ public class UILiveInformationBanner : Component, IARObserver
     [EventHandler(InformationTrack.Event.UpdateInformation)]
     void ApplyInformation(LiveTrackInformationBanner? info)
     {
-        if (info == null)
+        if (info is null)
         {
             Out();
             return;

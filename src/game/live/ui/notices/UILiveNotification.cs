@@ -48,7 +48,7 @@ public class UILiveNotification : Component
             InLiveNotificationIconType.NextReward => new UILiveNotificationNextRewardItem.Param(notification),
             _ => null,
         };
-        if (param != null)
+        if (param is not null)
             Show(param);
     }
 

@@ -11,7 +11,7 @@ public abstract class UILiveNotificationGaugeItem : UILiveNotificationItem
 
     protected void ShowReward(LiveGaugeReward? reward, int pellomaId)
     {
-        if (reward == null)
+        if (reward is null)
             return;
         future?.Dispose();
         future = LivePointIconLoader.LoadLivePointReward(reward, pellomaId).ObserveSuccess(SetIcon);
@@ -129,7 +129,7 @@ public class UILiveNotificationAchievementItem : UILiveNotificationItem
                 });
             var rarity = medal.AchievementDetails?.FirstOrDefault()?.Rarity ?? 0;
             m_RarityIcon.Sprite = m_RarityBadgeSprites.ElementAtOrDefault(rarity - 1);
-            m_RarityIcon.Object.ActiveSelf = m_RarityIcon.Sprite != null;
+            m_RarityIcon.Object.ActiveSelf = m_RarityIcon.Sprite is not null;
         }
         base.Play(param, onComplete);
     }

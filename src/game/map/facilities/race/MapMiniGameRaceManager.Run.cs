@@ -79,7 +79,7 @@ public partial class MapMiniGameRaceManager
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceScore);
         yield return Pass(AfterCrash);
         yield return WaitFor.Until(() => isAnswered);
-        if (answer != null)
+        if (answer is not null)
             yield return Take(answer, score);
         if (UserManager.I.IsEnoughCoin(m_RaceSetting.RequiredCoinForPlay))
             yield return Retry();

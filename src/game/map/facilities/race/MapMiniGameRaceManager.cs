@@ -193,7 +193,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
 
     protected override void OnFrame()
     {
-        if (m_Course == null || m_IsPause)
+        if (m_Course is null || m_IsPause)
             return;
         m_Time += Clock.Delta;
         var (coins, score) = (m_Course.Coins, m_Course.Score);
@@ -203,7 +203,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
             m_Course.Advance();
         }
         m_Stage.Show(m_Course);
-        if (m_CurrentState != State.InGame || m_Driver != null || m_Retry > 0)
+        if (m_CurrentState != State.InGame || m_Driver is not null || m_Retry > 0)
             return;
         m_Screen.SetScore((int)m_Course.Score);
         if (m_Course.Coins > coins)

@@ -154,13 +154,13 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         if (spot == m_Aimed)
             return;
         m_Aimed = spot;
-        var numbers = spot == null ? [] : Covered(spot);
+        var numbers = spot is null ? [] : Covered(spot);
         foreach (var area in m_Areas)
             area.Play(
                 area.Spot.BetType == Kind.StraightUp && numbers.Contains(area.Spot.Numbers[0]) ? "Select" : "Idle"
             );
-        m_OddsPointer.Object.ActiveSelf = spot != null;
-        if (spot == null)
+        m_OddsPointer.Object.ActiveSelf = spot is not null;
+        if (spot is null)
             return;
         m_OddsPointer.Anchored = new Vector2(spot.Middle.X, -spot.Middle.Y);
         m_OddsRateLabel.Value = MessageDataManager.I.GetMessage(
@@ -201,7 +201,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         }
         var amount = Math.Min(m_ChipAmount, UIMapMiniGameCasinoBetChip.Kinds[m_SelectedChip]);
         var pile = m_Chips.Find(chips => chips.Spot == spot);
-        if (pile == null)
+        if (pile is null)
         {
             pile = m_ChipCell.Copy(m_Table.Object);
             pile.Setup(spot);

@@ -56,7 +56,7 @@ public class UIMapMiniGameCasinoWheel : Component
 
     protected override void OnFrame()
     {
-        var wanted = m_Path == null ? Idle : Spinning;
+        var wanted = m_Path is null ? Idle : Spinning;
         m_Speed += (wanted - m_Speed) * MathF.Min(1, Clock.Delta * 1.5f);
         m_Angle += m_Speed * Clock.Delta;
         m_Slots.LocalAngles = new Vector3(0, 0, m_Angle % 360);

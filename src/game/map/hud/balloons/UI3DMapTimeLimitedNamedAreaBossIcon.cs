@@ -46,7 +46,7 @@ public class UI3DMapTimeLimitedNamedAreaBossIcon : UI3DMapDestinationBalloon
         var away = Vector3.Distance(m_Boss.Pos, m_Map.MainCamera.Transform.Position);
         SetSize(Math.Clamp(UsualDistance / Math.Max(away, 1), Smallest, Largest));
         UpdatePos(m_Boss.Pos + Vector3.UnitY * Height, m_Map.MainCamera);
-        if (m_Map.ShootingManager.Target != null)
+        if (m_Map.ShootingManager.Target is not null)
             ShowBalloon(false);
     }
 }

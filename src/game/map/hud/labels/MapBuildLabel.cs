@@ -38,7 +38,7 @@ public class MapBuildLabel : MapLabelCommon
     public override void UpdateTargetCamera(Transform camera)
     {
         var way = camera.Position - m_Ground;
-        float distance = new Vector2(way.X, way.Z).Length();
+        var distance = new Vector2(way.X, way.Z).Length();
         Show(distance < DistanceFar);
         if (!m_IsShown)
             return;

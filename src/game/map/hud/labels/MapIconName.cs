@@ -48,7 +48,7 @@ public class MapIconName : Component
 
     protected override void OnFrame()
     {
-        if (m_Treasure != null)
+        if (m_Treasure is not null)
             m_NameLabel.Enabled = m_Treasure.IsAppear;
         if (!m_Parent.Exists() || m_Parent.Position == m_OldPos)
             return;

@@ -18,7 +18,7 @@ public class MapRoadLabel : MapLabelCommon
 
     public override void UpdateTargetCamera(Transform camera)
     {
-        float off = MathF.IEEERemainder(m_Along - camera.Angles.Y, 360);
+        var off = MathF.IEEERemainder(m_Along - camera.Angles.Y, 360);
         Transform.Angles = new(90, MathF.Abs(off) > 90 ? m_Along + 180 : m_Along, 0);
         var away = ((camera.Position - Transform.Position) with { Y = 0 }).Length();
         SetAlpha(Math.Clamp(1 - (away - DistanceNear) / FadeWay, 0, 1));

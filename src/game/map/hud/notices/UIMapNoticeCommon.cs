@@ -21,7 +21,7 @@ public class UIMapNoticeCommon : UIMapNoticeBase
         var view = banner.Get<UIMapNoticeCommon>()!;
         view.Setup(param, future);
         var hasSprite = !string.IsNullOrEmpty(param.SpriteName);
-        view.m_IconRoot.ActiveSelf = hasSprite || param.GiftItemBook != null;
+        view.m_IconRoot.ActiveSelf = hasSprite || param.GiftItemBook is not null;
         view.m_IconAtlasHelper.Object.ActiveSelf = hasSprite;
         view.m_YellImageHelper.Object.ActiveSelf = !hasSprite;
         if (hasSprite)

@@ -112,7 +112,7 @@ public class UIMapObjectToast : Component
 
     protected override void OnLateFrame()
     {
-        if (m_Param == null)
+        if (m_Param is null)
             return;
         m_Rate = MathF.Min(m_Rate + Clock.Delta / Duration, 1);
         Place();
@@ -145,7 +145,7 @@ public class UIMapObjectToast : Component
     /// A toast that was switched off ends at once, so that nobody waits for it for ever.
     protected override void OnDisabled()
     {
-        if (m_IsCompleted || m_Param?.OnComplete == null)
+        if (m_IsCompleted || m_Param?.OnComplete is null)
             return;
         Complete();
         AppLog.Map.Error("7039:Toastコールバック消失");

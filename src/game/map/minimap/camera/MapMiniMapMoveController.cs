@@ -48,9 +48,9 @@ public class MapMiniMapMoveController
     {
         if (input.TouchCount == 0)
             return new(input.InputPosition.X, input.InputPosition.Y);
-        int count = Math.Min(input.TouchCount, input.Touchs.Length);
+        var count = Math.Min(input.TouchCount, input.Touchs.Length);
         var sum = Vector2.Zero;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             sum += input.Touchs[i].InputPosition;
         return sum / count;
     }

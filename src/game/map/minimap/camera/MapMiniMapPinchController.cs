@@ -36,30 +36,30 @@ public class MapMiniMapPinchController
 
     public static int GetIndex(float distance, Quest? focusQuest)
     {
-        if (focusQuest != null)
+        if (focusQuest is not null)
             return 0;
-        int above = Array.FindLastIndex(PinchPosYTable, height => height <= distance);
+        var above = Array.FindLastIndex(PinchPosYTable, height => height <= distance);
         return Math.Clamp(above, 0, MapControllerCameraMiniMap.LastIndex);
     }
 
     /// Takes the zoom that a height needs, and tells the index of its scale.
     public int Setup(float distance, Quest? focusQuest)
     {
-        int index = GetIndex(distance, focusQuest);
+        var index = GetIndex(distance, focusQuest);
         var (low, high) = (PinchPosYTable[index], PinchPosYTable[index + 1]);
-        m_PinchRate = focusQuest != null ? 0 : Math.Clamp((distance - low) / (high - low), 0, 1);
+        m_PinchRate = focusQuest is not null ? 0 : Math.Clamp((distance - low) / (high - low), 0, 1);
         return index;
     }
 
     public void PinchUpdate(InputInfo input)
     {
-        bool isWheel = input.TouchCount == 0;
+        var isWheel = input.TouchCount == 0;
         if (!input.IsPinch || isWheel && input.IsTouchStartOnUI)
         {
             m_State = State.Idle;
             return;
         }
-        float degree = isWheel ? 0 : GetRotateDegree(input.Touchs[0].InputPosition, input.Touchs[1].InputPosition);
+        var degree = isWheel ? 0 : GetRotateDegree(input.Touchs[0].InputPosition, input.Touchs[1].InputPosition);
         if (m_State == State.Idle)
         {
             if (input.Touchs[0].IsDown || input.Touchs[1].IsDown)

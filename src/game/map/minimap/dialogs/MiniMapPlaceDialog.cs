@@ -34,9 +34,9 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
         m_Place = m_Param.View.PositionOf(m_Param.LatLng);
         m_CloseButton.Clicked += () => m_Param.OnClose?.Invoke();
         m_SetDestinationButton.Clicked += () => m_Param.OnSetDestination?.Invoke();
-        if (m_SetDestinationRoot != null)
+        if (m_SetDestinationRoot is not null)
             m_SetDestinationRoot.ActiveSelf = !m_Param.IsTarget;
-        if (m_AlreadySetDestinationRoot != null)
+        if (m_AlreadySetDestinationRoot is not null)
             m_AlreadySetDestinationRoot.ActiveSelf = m_Param.IsTarget;
         Fill();
         OnLateFrame();
@@ -47,7 +47,7 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
 
     protected override void OnLateFrame()
     {
-        if (m_Param != null)
+        if (m_Param is not null)
             m_Balloon.LocalPosition = new Vector3(m_Param.View.Locate(m_Place), 0);
     }
 

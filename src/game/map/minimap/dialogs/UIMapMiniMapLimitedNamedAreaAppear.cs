@@ -30,7 +30,7 @@ public class UIMapMiniMapLimitedNamedAreaAppear : AppStackableUI<UIMapMiniMapLim
     {
         m_BossIconNormal.ActiveSelf = !param!.IsSpecialBoss;
         m_BossIconSpecial.ActiveSelf = param.IsSpecialBoss;
-        m_TimeText.Object.Parent!.ActiveSelf = param.Area != null;
+        m_TimeText.Object.Parent!.ActiveSelf = param.Area is not null;
         m_TimeText.Value = param.Area?.TimeLeft(TimeManager.I.CurrentTime) ?? "";
         m_AnimEventReceiver.UpdateTrigger(name =>
         {

@@ -39,7 +39,7 @@ public class UIMapMiniMapLimitedNamedAreaDialog : MiniMapPlaceDialog<UIMapMiniMa
             EnemyIconHelper.Image.Color = isCleared ? Color.White : Silhouette;
             FinishMark.ActiveSelf = isFinished;
             ClearMark.ActiveSelf = !isFinished && isCleared;
-            if (NonCompletionMark != null)
+            if (NonCompletionMark is not null)
                 NonCompletionMark.ActiveSelf = !isFinished && !canMeet;
         }
     }
@@ -76,7 +76,7 @@ public class UIMapMiniMapLimitedNamedAreaDialog : MiniMapPlaceDialog<UIMapMiniMa
 
     protected override void OnFrame()
     {
-        if (m_Param != null)
+        if (m_Param is not null)
             m_LimitedTimerText.Value = m_Param.Data.TimeLimitedNamedArea.TimeLeft(TimeManager.I.CurrentTime);
     }
 

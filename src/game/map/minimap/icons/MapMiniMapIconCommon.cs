@@ -67,7 +67,7 @@ public class MapMiniMapIconCommon : Component
 
     public void HideName()
     {
-        if (m_IconName != null)
+        if (m_IconName is not null)
             m_IconName.Enabled = false;
     }
 
@@ -83,7 +83,7 @@ public class MapMiniMapIconCommon : Component
             LatLng = param.LatLng,
             Param = param.Data,
         };
-        if (m_IconButton != null)
+        if (m_IconButton is not null)
             m_IconButton.Clicked += OnClickIcon;
         m_NameBelow = m_IconName?.Box.Anchored.Y ?? 0;
         if (param.Name != "")
@@ -93,13 +93,13 @@ public class MapMiniMapIconCommon : Component
 
     public void SetName(string name)
     {
-        if (m_IconName != null)
+        if (m_IconName is not null)
             m_IconName.Value = name;
     }
 
     protected void SetTone(Color color)
     {
-        if (m_IconName != null)
+        if (m_IconName is not null)
             m_IconName.Color = color;
     }
 
@@ -119,7 +119,7 @@ public class MapMiniMapIconCommon : Component
     public void ActivateDestination(bool isTarget)
     {
         IsTarget = isTarget;
-        if (m_DestinationFrame != null)
+        if (m_DestinationFrame is not null)
             m_DestinationFrame.ActiveSelf = isTarget;
     }
 
@@ -128,7 +128,7 @@ public class MapMiniMapIconCommon : Component
     /// Hides the icon where a greater one needs the room.
     public void GiveWay(bool isHidden)
     {
-        if (m_Body != null)
+        if (m_Body is not null)
             m_Body.Object.ActiveSelf = !isHidden;
     }
 
@@ -142,7 +142,7 @@ public class MapMiniMapIconCommon : Component
 
     protected void DisableButton()
     {
-        if (m_IconButton != null)
+        if (m_IconButton is not null)
             m_IconButton.Interactable = false;
     }
 }

@@ -48,7 +48,7 @@ public partial class MiniMapIconManager
 
     void RemoveAreaName(string text)
     {
-        if (m_Dispatcher != null && m_AreaNames.Remove(text, out var name))
+        if (m_Dispatcher is not null && m_AreaNames.Remove(text, out var name))
             name.Object.Destroy();
     }
 
@@ -65,14 +65,14 @@ public partial class MiniMapIconManager
     void Arrange()
     {
         m_Taken.Clear();
-        if (m_PlayerIcon != null)
+        if (m_PlayerIcon is not null)
             m_Taken.Add(m_PlayerIcon.Room);
-        bool isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
+        var isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
         // The town in which the robot is moves aside for him, since one can open it too.
         MapMiniMapIconCommon? FindTown(Rect room) =>
             m_IconList.Values.FirstOrDefault(icon => IsShownTown(icon, isNear) && icon.Room.Overlaps(room));
 
-        var here = m_PlayerIcon == null ? null : FindTown(m_PlayerIcon.Room);
+        var here = m_PlayerIcon is null ? null : FindTown(m_PlayerIcon.Room);
         here?.StandBeside(m_PlayerIcon!.Room, -Vector2.UnitX);
         if (m_Ranked.Length != m_IconList.Count)
             m_Ranked =
@@ -89,7 +89,7 @@ public partial class MiniMapIconManager
         if (m_RealIcon is { Object.ActiveSelf: true })
         {
             var room = m_RealIcon.Room;
-            var isWithRobot = m_PlayerIcon != null && m_PlayerIcon.Room.Overlaps(room);
+            var isWithRobot = m_PlayerIcon is not null && m_PlayerIcon.Room.Overlaps(room);
             if ((isWithRobot ? here ?? m_PlayerIcon : FindTown(room)) is { } neighbour)
                 m_RealIcon.StandBeside(neighbour.Room, -Vector2.UnitX);
             m_RealIcon.GiveWay(!Take(m_RealIcon.Room) && !TakeBeside(m_RealIcon));

@@ -120,7 +120,7 @@ public partial class MiniMapIconManager
             Title = quest.Title,
             Quest = quest,
             LatLng = new(quest.Latitude, quest.Longitude),
-            LocationType = cityId != null ? LocationSourceType.City : LocationSourceType.Quest,
+            LocationType = cityId is not null ? LocationSourceType.City : LocationSourceType.Quest,
         };
     }
 
@@ -194,7 +194,7 @@ public partial class MiniMapIconManager
 
     [EventHandler(MiniMapManager.Event.FocusNearestQuestIcon)]
     void FocusNearestQuestIcon(QuestLocation place) =>
-        OpenDetail(place.Quest, place.LatLng, m_FirstNearestQuestLocation != null, isProposed: true);
+        OpenDetail(place.Quest, place.LatLng, m_FirstNearestQuestLocation is not null, isProposed: true);
 
     /// The buttons of a lesson do what the ones below them do.
     [EventHandler(BgFocusButton.Event.Push)]
@@ -209,7 +209,7 @@ public partial class MiniMapIconManager
         var api = new QuestDetailApi { Param = { QuestId = id == ShowQuestButton ? TutorialQuestId : questId } };
         api.OnSuccess += response =>
         {
-            if (m_Dispatcher == null)
+            if (m_Dispatcher is null)
                 return;
             if (id == ShowQuestButton)
                 OpenDetail(response.Quest, icon.IconParam.LatLng, isTutorial: true);
@@ -227,7 +227,7 @@ public partial class MiniMapIconManager
         m_Stacker.Pop();
         m_IsOpenQuestDetail = m_IsOpenQuestList = false;
         RaiseOnce(DividedTutorialFlag.StartQuest);
-        if (m_FirstNearestQuestLocation != null)
+        if (m_FirstNearestQuestLocation is not null)
             RaiseOnce(DividedTutorialFlag.IsSetDestinationAfterQuestTutorial);
     }
 

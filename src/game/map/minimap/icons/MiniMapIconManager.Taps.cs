@@ -130,7 +130,7 @@ public partial class MiniMapIconManager
         );
         m_Dispatcher!.Dispatch(Event.SetDestination, destination);
         var way = m_Map.DestinationManager.GetPlayerNearPosition() - m_Map.PlayerManager.PlayerPos;
-        if (m_PlayerIcon != null)
+        if (m_PlayerIcon is not null)
             m_PlayerIcon.Heading = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
     }
 

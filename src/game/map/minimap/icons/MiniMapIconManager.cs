@@ -209,7 +209,7 @@ public partial class MiniMapIconManager : Component
     /// Shows everything that the server knows of the part that is seen.
     public void ApplyIcon(MapPoiForMiniMapResponse response, bool isInitial)
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             return;
         RemoveOldPosts(response.Posts ?? []);
         SetupStoryIcon();
@@ -323,7 +323,7 @@ public partial class MiniMapIconManager : Component
     /// Keeps all icons on their places when the camera has moved.
     protected override void OnLateFrame()
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             return;
         var camera = m_View.Camera.Transform;
         if (!m_IsOld && camera.Position == m_CameraPos && camera.Angles.Y == m_CameraAngle)

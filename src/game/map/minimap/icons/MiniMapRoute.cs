@@ -22,14 +22,14 @@ public class MiniMapRoute : Component
         m_Points = [.. (way ?? []).Select(m_View.PositionOf)];
         while (m_PathPool.Count < m_Points.Length - 1)
             m_PathPool.Add(m_PointPrefab.Copy(m_DestinationRoot));
-        for (int i = 0; i < m_PathPool.Count; i++)
+        for (var i = 0; i < m_PathPool.Count; i++)
             m_PathPool[i].Object.ActiveSelf = i < m_Points.Length - 1;
         UpdatePos();
     }
 
     public void UpdatePos()
     {
-        for (int i = 0; i + 1 < m_Points.Length; i++)
+        for (var i = 0; i + 1 < m_Points.Length; i++)
             m_PathPool[i].UpdatePos(m_View.Locate(m_Points[i]), m_View.Locate(m_Points[i + 1]), i > 0);
     }
 }

@@ -25,7 +25,7 @@ public class AppExternalMapManager : Singleton<AppExternalMapManager>
 
     void Entry(double latitude, double longitude) => CreateData(new LatLng(latitude, longitude), place =>
         {
-            if (place == null)
+            if (place is null)
                 return;
             Save(place);
             m_Dispatcher?.Dispatch(Event.Entry);
@@ -59,7 +59,7 @@ public class AppExternalMapManager : Singleton<AppExternalMapManager>
         string? name = null;
         var api = new MapAreaNameApi { Param = { Latitude = place.Lat, Longitude = place.Lng } };
         api.OnSuccess += response => name = response.PrefectureName + response.CityName;
-        api.OnComplete += _ => onCreated(name == null ? null : CreateData(place, name));
+        api.OnComplete += _ => onCreated(name is null ? null : CreateData(place, name));
         NetworkManager.I.Request(api);
     }
 

@@ -30,7 +30,7 @@ public class ExternalMapManager : Component, ISuspendable
     /// A copied link that isn't a map's wasn't meant for the game.
     void OnCopied(string text)
     {
-        if (Uri.TryCreate(text.Trim(), UriKind.Absolute, out var address) && FindParser(address) != null)
+        if (Uri.TryCreate(text.Trim(), UriKind.Absolute, out var address) && FindParser(address) is not null)
             Run(Register(address.AbsoluteUri));
     }
 
@@ -43,7 +43,7 @@ public class ExternalMapManager : Component, ISuspendable
     /// Reads a link that the player has shared, but only once.
     void CheckStart()
     {
-        if (m_OnEntry == null)
+        if (m_OnEntry is null)
             return;
         if (LocationShareNative.GetLocationShareParam() is { Length: > 0 } link)
             Run(Register(link));
@@ -53,7 +53,7 @@ public class ExternalMapManager : Component, ISuspendable
     /// Follows the link until it tells a place. One that holds none is forgotten.
     public IEnumerator Register(string link)
     {
-        for (int step = 0; step < MostSteps && Uri.TryCreate(link, UriKind.Absolute, out var address); step++)
+        for (var step = 0; step < MostSteps && Uri.TryCreate(link, UriKind.Absolute, out var address); step++)
         {
             if (FindParser(address) is { } parser)
             {

@@ -37,13 +37,13 @@ public sealed class GoogleMapDataParser
     /// A group counts all that lies in it, however deep.
     int Take(Queue<string> tokens, int count)
     {
-        int taken = 0;
+        var taken = 0;
         while (taken < count && tokens.TryDequeue(out var token))
         {
             var child = new GoogleMapDataParser(token);
             m_Children.Add(child);
             taken++;
-            if (child.m_Kind == Group && int.TryParse(child.m_Text, out int inside))
+            if (child.m_Kind == Group && int.TryParse(child.m_Text, out var inside))
                 taken += child.Take(tokens, Math.Min(inside, count - taken));
         }
         return taken;
@@ -57,6 +57,6 @@ public sealed class GoogleMapDataParser
     /// 0 when the text at this place isn't a number; null when there is none.
     public double? GetNumber(int index) =>
         Child(index, Number) is not { } found ? null
-        : double.TryParse(found.m_Text, CultureInfo.InvariantCulture, out double value) ? value
+        : double.TryParse(found.m_Text, CultureInfo.InvariantCulture, out var value) ? value
         : 0;
 }

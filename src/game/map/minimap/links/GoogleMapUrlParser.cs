@@ -8,7 +8,7 @@ public class GoogleMapUrlParser : MapUrlParser
     {
         if (parameters.TryGetValue("q", out var pair) || parameters.TryGetValue("ll", out pair))
             return ReadPair(pair);
-        if (!parameters.TryGetValue("data", out var data) || data == null)
+        if (!parameters.TryGetValue("data", out var data) || data is null)
             return default;
         var place = GoogleMapDataParser.Parse(data).GetGroup(4)?.GetGroup(3)?.GetGroup(8);
         return place?.GetNumber(3) is { } latitude && place.GetNumber(4) is { } longitude

@@ -9,7 +9,7 @@ public abstract class MapUrlParser
 
     public (bool Found, double Latitude, double Longitude) Parse(Uri? link)
     {
-        if (link == null)
+        if (link is null)
             return default;
         var parameters = link.GetQueryParams();
         AddPathData(link.AbsoluteUri, parameters);
@@ -34,8 +34,8 @@ public abstract class MapUrlParser
     /// "35.6,139.7"
     protected static (bool Found, double Latitude, double Longitude) ReadPair(string? pair) =>
         pair?.Split(',') is [var first, var second]
-        && double.TryParse(first, CultureInfo.InvariantCulture, out double latitude)
-        && double.TryParse(second, CultureInfo.InvariantCulture, out double longitude)
+        && double.TryParse(first, CultureInfo.InvariantCulture, out var latitude)
+        && double.TryParse(second, CultureInfo.InvariantCulture, out var longitude)
             ? (true, latitude, longitude)
             : default;
 }

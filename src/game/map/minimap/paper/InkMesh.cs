@@ -15,7 +15,7 @@ sealed class InkMesh(double side)
     /// `width` is in units of the screen's canvas; where the real one in metres is more, it counts.
     public void AddLine(Spot a, Spot b, float width, Color color, double metres = 0, bool isDashed = false)
     {
-        double length = (b - a).Length;
+        var length = (b - a).Length;
         if (length < 1e-3)
             return;
         var way = (b - a).Unit;
@@ -37,7 +37,7 @@ sealed class InkMesh(double side)
         if (m_Points.Count == 0)
             return null;
         var triangles = new int[m_Points.Count / 4 * 6];
-        for (int i = 0; i < triangles.Length; i++)
+        for (var i = 0; i < triangles.Length; i++)
             triangles[i] =
                 i / 6 * 4
                 + (i % 6) switch

@@ -18,16 +18,16 @@ static class MainLines
     static IEnumerable<Line> Rivers()
     {
         foreach (var (_, width, way) in MapData.Atlas.Facts.Rivers)
-            for (int i = 1; i < way.Length; i++)
+            for (var i = 1; i < way.Length; i++)
                 yield return new(way[i - 1], way[i], RoadKind.None, width);
     }
 
     /// All lines in a tile of this zoom or a smaller one. Rivers have no kind.
     public static IEnumerable<Line> In(Tile tile)
     {
-        int side = 1 << Zoom - tile.Zoom;
-        for (int y = 0; y < side; y++)
-        for (int x = 0; x < side; x++)
+        var side = 1 << Zoom - tile.Zoom;
+        for (var y = 0; y < side; y++)
+        for (var x = 0; x < side; x++)
             foreach (var line in s_Lines.Value[new(tile.X * side + x, tile.Y * side + y, Zoom)])
                 yield return line;
     }

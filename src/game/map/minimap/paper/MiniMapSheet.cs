@@ -108,7 +108,7 @@ class MiniMapSheet : Component, ITileDrawer
                 (Height.Lines, work.Lines, m_Ink),
             }
         )
-            if (mesh != null)
+            if (mesh is not null)
                 Add(root, height.ToString(), mesh, material, (int)height);
         foreach (var label in work.Names)
         {

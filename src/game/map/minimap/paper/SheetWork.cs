@@ -27,7 +27,7 @@ sealed class SheetWork
 
     public SheetWork(TileMap map)
     {
-        double side = map.Tile.Side;
+        var side = map.Tile.Side;
         Names = map.Labels;
         var water = new FlatMesh(side, 0);
         water.AddArea(map.Water);
@@ -73,8 +73,8 @@ sealed class SheetWork
         var ground = MapData.Atlas.Ground;
         double step = tile.Side / (ReliefSide - 1),
             slope = Math.Max(400, step);
-        for (int y = 0; y < ReliefSide; y++)
-        for (int x = 0; x < ReliefSide; x++)
+        for (var y = 0; y < ReliefSide; y++)
+        for (var x = 0; x < ReliefSide; x++)
         {
             var at = tile.Corner + new Spot(x * step, tile.Side - y * step);
             double hilly = Math.Clamp((ground.Steep(at) - .12) / .22, 0, 1),
@@ -84,10 +84,10 @@ sealed class SheetWork
             if (hilly > 0)
             {
                 var aside = new Spot(slope, slope);
-                double rise = ground.Height(at + aside) - ground.Height(at - aside);
+                var rise = ground.Height(at + aside) - ground.Height(at - aside);
                 light += Math.Clamp(rise / (slope * .9), -.12, .12) * hilly;
             }
-            int dot = (y * ReliefSide + x) * 4;
+            var dot = (y * ReliefSide + x) * 4;
             Relief[dot] = Tone(0xFB, 0xFF, 0xA9);
             Relief[dot + 1] = Tone(0xF1, 0xE9, 0xDD);
             Relief[dot + 2] = Tone(0xD9, 0xCF, 0x9C);
@@ -95,7 +95,7 @@ sealed class SheetWork
 
             byte Tone(double paper, double houses, double woods)
             {
-                double tone = paper + (houses - paper) * town;
+                var tone = paper + (houses - paper) * town;
                 return (byte)Math.Min((tone + (woods - tone) * green) * light, 255);
             }
         }

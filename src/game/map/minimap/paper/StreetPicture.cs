@@ -92,14 +92,14 @@ static class StreetPicture
         {
             Vector2 a = At(from),
                 way = At(to) - a;
-            float length = Math.Max(way.LengthSquared(), 1e-6f);
+            var length = Math.Max(way.LengthSquared(), 1e-6f);
             Each(
                 Vector2.Min(a, a + way) - new Vector2(half + 1),
                 Vector2.Max(a, a + way) + new Vector2(half + 1),
                 channel,
                 dot =>
                 {
-                    float along = Math.Clamp(Vector2.Dot(dot - a, way) / length, 0, 1);
+                    var along = Math.Clamp(Vector2.Dot(dot - a, way) / length, 0, 1);
                     return half + .5f - Vector2.Distance(dot, a + way * along);
                 }
             );
@@ -113,7 +113,7 @@ static class StreetPicture
                 high = corners.Aggregate(Vector2.Max);
             Each(low, high, channel, dot =>
             {
-                int turns = 0;
+                var turns = 0;
                 for (int i = 0, before = corners.Length - 1; i < corners.Length; before = i++)
                 {
                     Vector2 edge = corners[i] - corners[before],
@@ -128,10 +128,10 @@ static class StreetPicture
         {
             int right = Math.Min((int)MathF.Ceiling(to.X), side),
                 top = Math.Min((int)MathF.Ceiling(to.Y), side);
-            for (int y = Math.Max((int)from.Y, 0); y < top; y++)
-            for (int x = Math.Max((int)from.X, 0); x < right; x++)
+            for (var y = Math.Max((int)from.Y, 0); y < top; y++)
+            for (var x = Math.Max((int)from.X, 0); x < right; x++)
             {
-                ref byte dot = ref picture[((low + y) * Side + left + x) * 4 + channel];
+                ref var dot = ref picture[((low + y) * Side + left + x) * 4 + channel];
                 dot = Math.Max(dot, (byte)(Math.Clamp(cover(new(x + .5f, y + .5f)), 0, 1) * 255));
             }
         }

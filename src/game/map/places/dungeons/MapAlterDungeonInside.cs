@@ -37,7 +37,7 @@ public class MapAlterDungeonInside : MapDungeonInside
         m_DeliveryPoint = Placement.Find($"{AltarRoot}/DeliveryPoint");
         m_DeliveryItemRoot = Placement.Find($"{AltarRoot}/DeliveryItemRoot");
         m_AlterAnimator = Object.Find("Root/MapEffects")?.GetAllInChildren<Animator>() ?? [];
-        if (m_DeliveryPoint == null)
+        if (m_DeliveryPoint is null)
         {
             AppLog.Map.Error("ダンジョンタイプ : {0}にDeliveryPointが設定されていません。", Data.DungeonType);
             return;
@@ -74,7 +74,7 @@ public class MapAlterDungeonInside : MapDungeonInside
     public void OnResponseNamedAreaEnter(NamedAreaEnterResponse response)
     {
         m_DeliveryItem = response.DeliveryItem;
-        if (m_DeliveryItemRoot == null || m_DeliveryItem == null)
+        if (m_DeliveryItemRoot is null || m_DeliveryItem is null)
             return;
         foreach (var board in m_DeliveryItemRoot.Children)
             board.ActiveSelf = false;
@@ -102,7 +102,7 @@ public class MapAlterDungeonInside : MapDungeonInside
 
     void Execute()
     {
-        if (m_DeliveryItem == null || m_IsApiRequests)
+        if (m_DeliveryItem is null || m_IsApiRequests)
             return;
         m_IsApiRequests = true;
         MapNetworkQuestDelivery.Request(
@@ -122,7 +122,7 @@ public class MapAlterDungeonInside : MapDungeonInside
 
     void CloseAltar()
     {
-        if (m_DeliveryPoint != null)
+        if (m_DeliveryPoint is not null)
             m_DeliveryPoint.ActiveSelf = false;
         Dispatcher.Dispatch(Event.OnExitDeliveryArea);
     }
@@ -173,16 +173,16 @@ public class MapAlterDungeonInside : MapDungeonInside
     [EventHandler(MapGeneralEventManager.Event.ReceiveGeneralEvent)]
     void OnStartAlterDungeonGeneralTalk(MapGeneralTalk talk)
     {
-        if (talk.Type == MapGeneralTalkType.FirstEnterAltarGimmickDungeon && m_DeliveryPoint != null)
+        if (talk.Type == MapGeneralTalkType.FirstEnterAltarGimmickDungeon && m_DeliveryPoint is not null)
             m_DeliveryPoint.ActiveSelf = false;
     }
 
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {
-        if (talk.Type == MapGeneralTalkType.FirstEnterAltarGimmickDungeon && m_DeliveryPoint != null)
+        if (talk.Type == MapGeneralTalkType.FirstEnterAltarGimmickDungeon && m_DeliveryPoint is not null)
             m_DeliveryPoint.ActiveSelf = true;
-        if (talk.Type != MapGeneralTalkType.DeliveryAllStoneBoard || m_DeliveryItemRoot == null)
+        if (talk.Type != MapGeneralTalkType.DeliveryAllStoneBoard || m_DeliveryItemRoot is null)
             return;
         Dispatcher.Dispatch(Event.OnDeliverComplete, m_ClearQuests);
         foreach (var board in m_DeliveryItemRoot.Children)

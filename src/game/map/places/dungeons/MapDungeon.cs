@@ -69,7 +69,7 @@ public class MapDungeon : Component
     /// Lets the entrance glow, and widens its door, while the player is on his way to it.
     public void SetGlowEffect(bool isDestination)
     {
-        if (m_Glow != null)
+        if (m_Glow is not null)
             m_Glow.ActiveSelf = isDestination;
         m_TriggerCollider.Radius = m_ColliderRadius * (isDestination ? DestinationWidth : 1);
     }
@@ -143,7 +143,7 @@ public class MapDungeon : Component
 
     protected override void OnDestroyed()
     {
-        if (m_Manager != null && !m_Manager.IsDestroyed)
+        if (m_Manager is not null && !m_Manager.IsDestroyed)
             m_Manager.Map.Dispatcher.Dispatch(Event.OnDestroyDungeonEntrance, Data.NamedAreaCommonId);
     }
 }

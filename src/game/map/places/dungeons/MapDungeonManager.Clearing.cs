@@ -38,7 +38,7 @@ public partial class MapDungeonManager
     /// Leads the robot out. False when something still keeps the player in the dungeon.
     bool TryLeave()
     {
-        if (!m_IsRequestEscapeDungeon || InsideDungeon == null || IsAnythingLeft || m_IsRuningEpisodeAsset)
+        if (!m_IsRequestEscapeDungeon || InsideDungeon is null || IsAnythingLeft || m_IsRuningEpisodeAsset)
             return false;
         m_IsRequestEscapeDungeon = false;
         Escape();
@@ -59,7 +59,7 @@ public partial class MapDungeonManager
     [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
     void StartTreasureBox(MapTreasureBoxManager.StartTreasureBoxParam param)
     {
-        if (InsideDungeon != null && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsClearedQuest))
+        if (InsideDungeon is not null && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsClearedQuest))
             m_IsRequestEscapeDungeon = true;
         m_IsClearedTreasureQuest = param.ClearedQuests is { Length: > 0 };
     }

@@ -23,7 +23,7 @@ public partial class MapDungeonManager
     /// Only a robot that walks goes in. One that was put there, by a battle's end or the map's beginning, is led out.
     public void OnTouch(MapDungeon dungeon)
     {
-        if (m_IsOnWay || InsideDungeon != null || m_IsEnemyHit)
+        if (m_IsOnWay || InsideDungeon is not null || m_IsEnemyHit)
             return;
         if (!m_IsMapLoaded || Map.PlayerManager.PlayerSpeed == 0)
         {
@@ -70,7 +70,7 @@ public partial class MapDungeonManager
         Load<SceneObject>(InsidePath, made => template = made);
         Load<MapDungeonInsideData>(InsideDataPath, made => data = made);
         yield return WaitFor.Until(() => loading == 0);
-        if (template == null || data == null)
+        if (template is null || data is null)
         {
             // The way in has failed: the robot stands before the entrance again.
             Dispatcher.Dispatch(Event.FirstLeavePlayer, dungeon);
@@ -88,7 +88,7 @@ public partial class MapDungeonManager
         SoundManager.I.PlayBgm(inside.SoundId, fadeTime: MusicIn);
         yield return Uncover(null);
         Dispatcher.Dispatch(Event.PlayDungeonSe, inside.Situation);
-        if (area.TimeLimitedNamedArea != null)
+        if (area.TimeLimitedNamedArea is not null)
             TellOfEnd(area);
 
         void Load<T>(string path, Action<T> onLoaded)
@@ -99,7 +99,7 @@ public partial class MapDungeonManager
                 .Observe(
                     (made, _) =>
                     {
-                        if (made != null)
+                        if (made is not null)
                             onLoaded(made);
                         loading--;
                     }
@@ -183,7 +183,7 @@ public partial class MapDungeonManager
         yield return Return(inside);
         if (answer?.NeedDisplayEnded == true)
             Destroy(area.NamedAreaCommonId, isImmediate: false);
-        if (limited != null)
+        if (limited is not null)
             OnLeftLimited(area, limited);
         if (answer?.UpdatePoi == true)
             Dispatcher.Dispatch(Event.UpdatePoi, area.LatLng);
@@ -205,7 +205,7 @@ public partial class MapDungeonManager
         var isLoaded = false;
         Map.GoogleMapManager.StartMapLoad(() => isLoaded = true);
         yield return WaitFor.Until(() => isLoaded);
-        if (inside != null)
+        if (inside is not null)
         {
             InsideDungeon = null;
             Dispatcher.Dispatch(Event.EscapeDungeon, inside);

@@ -68,7 +68,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     public void OnResponse(NamedAreaCommon[] areas, TimeLimitedNamedAreaEventInfo? info)
     {
         Dispatcher.Dispatch(Event.LimitedDestEnd, info);
-        if (InsideDungeon != null)
+        if (InsideDungeon is not null)
             return;
         LoadStoryDungeon();
         var listed = areas.Select(area => area.NamedAreaCommonId).Append(m_StoryDungeon);
@@ -101,13 +101,13 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     [EventHandler(MapStateStorySelect.Event.NextStoryJumpAfter)]
     void LoadStoryDungeon()
     {
-        if (InsideDungeon != null)
+        if (InsideDungeon is not null)
             return;
         var area = Map.EpisodeManager.IsCleared ? null : Map.EpisodeManager.DestinationNamedArea;
         if (m_StoryDungeon is { } old && old != area?.NamedAreaCommonId)
             Destroy(old);
         m_StoryDungeon = area?.NamedAreaCommonId;
-        if (area == null)
+        if (area is null)
             return;
         if (m_DungeonList.TryGetValue(area.NamedAreaCommonId, out var known))
             Renew(known, area);
@@ -192,7 +192,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     public string? HitDungeonId(Vector3 position) =>
         m_DungeonList.FirstOrDefault(entry => IsAt(entry.Value, position)).Key;
 
-    public bool IsDungeonHit(Vector3 position) => HitDungeonId(position) != null;
+    public bool IsDungeonHit(Vector3 position) => HitDungeonId(position) is not null;
 
     public bool IsDungeonHit(string uniqueId, Vector3 position) =>
         m_DungeonList.TryGetValue(uniqueId, out var entrance) && IsAt(entrance, position);
@@ -215,7 +215,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
 
     void ShowInside(bool isShown)
     {
-        if (InsideDungeon != null)
+        if (InsideDungeon is not null)
             InsideDungeon.Object.ActiveSelf = isShown;
     }
 }

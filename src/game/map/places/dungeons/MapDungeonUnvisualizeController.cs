@@ -19,7 +19,7 @@ public class MapDungeonUnvisualizeController : Component
         Physics.InSphere(center, radius, m_Around, DefaultLayer);
         EnableCollider(false);
         foreach (var thing in m_Around.Select(collider => collider.Object))
-            if (thing.Get<MapUnvisualizeObject>() != null)
+            if (thing.Get<MapUnvisualizeObject>() is not null)
             {
                 thing.ActiveSelf = false;
                 m_HideList.Add(thing);

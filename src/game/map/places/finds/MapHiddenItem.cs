@@ -63,11 +63,11 @@ public abstract class MapHiddenItem : MapItem
 
     protected override void OnDisabled()
     {
-        if (m_DropCoroutine == null || m_IsCollect || IsDestroyed)
+        if (m_DropCoroutine is null || m_IsCollect || IsDestroyed)
             return;
         m_DropCoroutine = null;
         CorrectItem();
     }
 
-    public override bool CheckExpire() => m_DropCoroutine == null && base.CheckExpire();
+    public override bool CheckExpire() => m_DropCoroutine is null && base.CheckExpire();
 }

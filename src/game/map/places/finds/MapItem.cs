@@ -39,7 +39,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
     MapObjectRaderController.IconType IMapRaderObject.RaderType => MapObjectRaderController.IconType.MapItem;
     Vector3 IMapRaderObject.RaderPosition => Transform.Position;
     Color IMapRaderObject.RaderColor => Color.White;
-    bool IMapRaderObject.IsOnRader => m_Object != null && Object.Active && !m_IsCollect;
+    bool IMapRaderObject.IsOnRader => m_Object is not null && Object.Active && !m_IsCollect;
 
     public static T Create<T>(
         Brevant.Net.MapItem data,
@@ -64,7 +64,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
         m_Collider.Radius = ColliderRadius;
         m_Collider.IsTrigger = true;
         m_Collider.Enabled = false;
-        if (map.PoiManager.DungeonListener?.InsideDungeon == null)
+        if (map.PoiManager.DungeonListener?.InsideDungeon is null)
             AddRaycastController();
         LoadEntiry(loadPos);
         map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);
@@ -80,7 +80,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
     {
         if (IsDestroyed)
             return;
-        if (m_Object != null || Vector3.DistanceSquared(Transform.Position, pos) <= ShowDistance)
+        if (m_Object is not null || Vector3.DistanceSquared(Transform.Position, pos) <= ShowDistance)
             Create(true, null);
         else
             Delete();
@@ -89,10 +89,10 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
     /// Shows the model. A failed load is tried again with the next look.
     public void Create(bool isCollider, Action? onComplete)
     {
-        if (m_Object != null || m_IsLoading || Data.Items.Length == 0)
+        if (m_Object is not null || m_IsLoading || Data.Items.Length == 0)
             return;
         m_IsLoading = true;
-        int load = ++m_Load;
+        var load = ++m_Load;
         ResourceManager
             .I.Load<SceneObject>(ModelPath + Data.Items[0].ItemId, "Model")
             .ManualHandling()
@@ -102,7 +102,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
                     if (load != m_Load || IsDestroyed)
                         return;
                     m_IsLoading = false;
-                    if (error != null)
+                    if (error is not null)
                         return;
                     m_Object = model.Copy(Object);
                     m_GlowEffect = m_Map.Resource.Effect.ItemGlow?.Copy(Object);
@@ -168,7 +168,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
 
     public void OnEscapeDungeon()
     {
-        if (m_RaycastCtrl == null)
+        if (m_RaycastCtrl is null)
             AddRaycastController();
         else
             m_RaycastCtrl.Enable();
@@ -177,7 +177,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
     /// The thing always faces the camera.
     protected override void OnFrame()
     {
-        if (m_Object != null && m_Map.MainCamera.Exists())
+        if (m_Object is not null && m_Map.MainCamera.Exists())
             m_Object.Transform.Rotation = m_Map.MainCamera.Transform.Rotation;
     }
 }

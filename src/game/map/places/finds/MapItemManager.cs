@@ -124,7 +124,7 @@ public class MapItemManager : Component, IMapEntities
 
     protected override void OnFrame()
     {
-        if (m_Map == null)
+        if (m_Map is null)
             return;
         m_ExpireTimer += Clock.Delta;
         if (m_ExpireTimer >= 1)
@@ -146,7 +146,7 @@ public class MapItemManager : Component, IMapEntities
     /// Notices when the robot goes into a dungeon, where things have no ground to stand on.
     void CheckDungeon()
     {
-        var isDungeon = m_Map.PoiManager.DungeonListener?.InsideDungeon != null;
+        var isDungeon = m_Map.PoiManager.DungeonListener?.InsideDungeon is not null;
         if (isDungeon == m_IsDungeon)
             return;
         m_IsDungeon = isDungeon;

@@ -100,7 +100,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnOpening);
         var effect = Object.Find(EffectName);
         m_EffectAnimator = effect?.Get<Animator>();
-        if (param.Dungeon == null)
+        if (param.Dungeon is null)
         {
             Show(false);
             m_RaycastCtrl = MapTerrainRaycastHitController.Attach(
@@ -138,7 +138,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         m_IsShow = isShow;
         foreach (var child in Object.Children)
             child.ActiveSelf = isShow;
-        if (m_Animator != null)
+        if (m_Animator is not null)
             m_Animator.Enabled = isShow;
         if (isShow)
             ShowName();
@@ -206,7 +206,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         m_IsOpened = true;
         m_Items = items;
         m_Look = look;
-        if (m_Collider != null)
+        if (m_Collider is not null)
             m_Collider.Enabled = false;
         HideName();
         m_Param.OnOutArea?.Invoke();
@@ -225,7 +225,7 @@ public class MapTreasureBox : Component, IMapRaderObject
             case "OnOpen":
                 SoundManager.I.PlaySe(SoundId.SE.MapTreasureOpen);
                 break;
-            case "OnReward" when m_LocatorRoot != null:
+            case "OnReward" when m_LocatorRoot is not null:
                 m_LocatorRoot.SetParent(Object, true);
                 m_LocatorRoot.Transform.LocalScale = Vector3.One;
                 MapTreasureReward.Show(m_Items, m_LocatorRoot, m_Look!);
@@ -238,11 +238,11 @@ public class MapTreasureBox : Component, IMapRaderObject
 
     void OnEffect(string name)
     {
-        if (m_Animator != null && name is "ShowStart" or "Showed" or "HideStart")
+        if (m_Animator is not null && name is "ShowStart" or "Showed" or "HideStart")
             m_Animator.Enabled = name == "Showed";
-        if (m_ModelRoot != null && name is "ShowStart" or "Hided")
+        if (m_ModelRoot is not null && name is "ShowStart" or "Hided")
             m_ModelRoot.ActiveSelf = false;
-        if (m_ModelRoot != null && name == "Showed")
+        if (m_ModelRoot is not null && name == "Showed")
             m_ModelRoot.ActiveSelf = true;
     }
 
@@ -261,7 +261,7 @@ public class MapTreasureBox : Component, IMapRaderObject
     /// Hangs the name over the box. One that the robot has just caught needs none.
     void ShowName()
     {
-        if (m_IsNamed || !m_IsShow || m_IsEntered || m_IsOpened || m_IsDestroy || m_Param.OnInArea == null)
+        if (m_IsNamed || !m_IsShow || m_IsEntered || m_IsOpened || m_IsDestroy || m_Param.OnInArea is null)
             return;
         m_IsNamed = true;
         m_Param.Map.IconManager.CreateBoxIconName(
@@ -289,7 +289,7 @@ public class MapTreasureBox : Component, IMapRaderObject
     {
         HideName();
         m_IsDestroy = true;
-        if (m_Collider != null)
+        if (m_Collider is not null)
             m_Collider.Enabled = false;
         animate();
         Object.Destroy(seconds);

@@ -89,14 +89,14 @@ public partial class MapTreasureBoxManager
         Robot.PlayIdleImmidiate();
         m_PlayerPositionCache = Robot.Transform.Position;
         m_PlayerRotationCache = Robot.RotateRoot!.Rotation;
-        if (m_Drop == null)
+        if (m_Drop is null)
             RequestTreasureBox([], [], Stage);
     }
 
     /// Moves the robot out of the box. One that he has just caught lies before him as it is.
     void KeepOutside(MapTreasureBox box)
     {
-        if (m_Drop == null && !box.IsOpened)
+        if (m_Drop is null && !box.IsOpened)
             m_Map.PlayerManager.KeepAway(box.Transform.Position, EdgeDistance);
     }
 
@@ -247,7 +247,7 @@ public partial class MapTreasureBoxManager
 
     void End(bool isAnythingLeft)
     {
-        IsGrabTreasure = isAnythingLeft && m_Drop == null;
+        IsGrabTreasure = isAnythingLeft && m_Drop is null;
         Dispatcher.Dispatch(Event.AllCloseTreasureUI);
     }
 
@@ -292,7 +292,7 @@ public partial class MapTreasureBoxManager
     [EventHandler(MapStateMainOpenTreasure.Event.Finish)]
     void OnUIClose()
     {
-        if (m_Contents == null || m_Target is not { } box)
+        if (m_Contents is null || m_Target is not { } box)
             return;
         box.Close();
         Robot.Transform.Position = m_PlayerPositionCache;

@@ -160,7 +160,7 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
     protected override void OnFrame()
     {
         m_ExpireTimer += Clock.Delta;
-        if (m_Map != null && m_ExpireTimer >= 1)
+        if (m_Map is not null && m_ExpireTimer >= 1)
             ForceCheckExpire();
         if (m_Target.Exists())
             KeepOutside(m_Target);

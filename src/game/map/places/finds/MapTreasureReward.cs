@@ -55,7 +55,7 @@ static class MapTreasureReward
     static void Load<T>(string path, string? name, Action<T> onLoad)
         where T : class
     {
-        var load = name == null ? ResourceManager.I.Load<T>(path) : ResourceManager.I.Load<T>(path, name);
+        var load = name is null ? ResourceManager.I.Load<T>(path) : ResourceManager.I.Load<T>(path, name);
         load.IgnoreError();
         load.ObserveSuccess(onLoad);
     }

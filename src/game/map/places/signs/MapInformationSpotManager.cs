@@ -25,7 +25,7 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
         spot.Setup(data);
         ColliderEventReceiver.Attach(spot.Object, other =>
         {
-            if (other.Object.Name != "EventCollider" || m_Reading != null)
+            if (other.Object.Name != "EventCollider" || m_Reading is not null)
                 return;
             m_Reading = data.UniqueId;
             Map.Dispatcher.Dispatch(Event.Arrival, new MapStateInformationSpotArrivalParam { InformationSpot = data });

@@ -40,7 +40,7 @@ public class MapSignboardManager : Component, IUserDataSetListener
 
     protected override void OnDestroyed()
     {
-        if (m_Map != null && UserManager.IsValid())
+        if (m_Map is not null && UserManager.IsValid())
             UserManager.I.UnRegisterUserDataSetListener(this);
     }
 
@@ -67,7 +67,7 @@ public class MapSignboardManager : Component, IUserDataSetListener
 
     public void OnResponse(Signboard[]? signs)
     {
-        if (signs == null)
+        if (signs is null)
             return;
         var stay = signs.Select(sign => sign.SignboardId).Append(GetEpisodeSignboardID());
         foreach (var gone in m_Signboards.Keys.Except(stay).ToArray())
@@ -127,7 +127,7 @@ public class MapSignboardManager : Component, IUserDataSetListener
     {
         foreach (var sign in signs ?? [])
             Create(sign);
-        if (signs != null)
+        if (signs is not null)
             Dispatcher.Dispatch(Event.OnResponse, m_Signboards);
     }
 

@@ -215,7 +215,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
         ShowMap(true);
         if (m_Message is { } message)
         {
-            if (message.Dungeons != null)
+            if (message.Dungeons is not null)
                 m_Dispatcher.Dispatch(Event.CreateDungeon, message.Dungeons);
             foreach (var boss in message.Bosses)
                 m_Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.CreateQuestBoss, boss);

@@ -92,7 +92,7 @@ public class MapCity : Component
 
     bool Put(SceneObject thing, (Vector3 At, Quaternion Turn)? place)
     {
-        thing.ActiveSelf = place != null;
+        thing.ActiveSelf = place is not null;
         if (place is not var (at, turn))
             return false;
         thing.Transform.LocalPosition = at;
@@ -134,7 +134,7 @@ public class MapCity : Component
     public bool TryGetStationPosition(out Transform? station)
     {
         station = m_Station?.Transform;
-        return station != null;
+        return station is not null;
     }
 
     /// `sqrRadius`: the squared distance within which a visit counts.

@@ -105,7 +105,7 @@ public class MapCityManager : Component, IMapCityListener
 
     public void OnResponse(City[]? cities)
     {
-        if (cities == null)
+        if (cities is null)
             return;
         foreach (var gone in m_CityList.Keys.Except(cities.Select(city => city.Id)).ToArray())
             Destroy(gone);

@@ -137,7 +137,7 @@ public partial class MapFacilityManager : Component
             }
         );
         yield return WaitFor.Until(() => isAnswered);
-        if (answer == null)
+        if (answer is null)
         {
             // The room can't be loaded: the robot stands where it was.
             yield return Return();
@@ -247,7 +247,7 @@ public partial class MapFacilityManager : Component
                 (template, error) =>
                 {
                     m_IsClerkLoading = false;
-                    if (error != null || stand.IsDestroyed)
+                    if (error is not null || stand.IsDestroyed)
                         return;
                     m_Clerk = template.Copy(stand).Get<Animator>();
                     new SceneObject("Counter", stand).Add<BoxCollider>().Size = Counter;
@@ -298,7 +298,7 @@ public partial class MapFacilityManager : Component
 
     void ShowRoom(bool isShown)
     {
-        if (m_FacilityRoot != null)
+        if (m_FacilityRoot is not null)
             m_FacilityRoot.ActiveSelf = isShown;
     }
 }

@@ -53,21 +53,21 @@ public class MapHitObjectBuilding : Component, IMapClearing
         var way =
             player.Chara!.RotateRoot!.Forward * player.PlayerSpeed / KilometresAnHour * GoogleMapManager.MapScale_x;
         var isHidden =
-            enemy == null
+            enemy is null
                 ? Hides(seen, Local(player.PlayerPos + way * LookAhead), eye)
                 : Stands(seen, eye, BattleMargin);
         if (isHidden)
             m_Controller.Hide();
         else
             m_Controller.Show();
-        Mark(isHidden && enemy == null);
+        Mark(isHidden && enemy is null);
     }
 
     void Mark(bool isShown)
     {
-        if (isShown && m_Mark == null)
+        if (isShown && m_Mark is null)
             m_Mark = MakeMark();
-        if (m_Mark != null)
+        if (m_Mark is not null)
             m_Mark.ActiveSelf = isShown;
     }
 

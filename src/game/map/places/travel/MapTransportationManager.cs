@@ -105,7 +105,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
         var quests = m_ClearedQuests is { Length: > 0 } ? m_ClearedQuests : null;
         m_ClearedQuests = null;
         Dispatcher.Dispatch(Event.OnCloseStationDialog, quests);
-        if (quests == null)
+        if (quests is null)
             ShowFirstStationReleaseDialog();
     }
 
@@ -185,7 +185,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
             },
             screen =>
             {
-                if (screen == null)
+                if (screen is null)
                     GoToMainState();
             }
         );
@@ -240,5 +240,5 @@ public class MapTransportationManager : Component, IMapTransportationListener
         m_MapJumpController.ResumeFadeIn();
     }
 
-    bool IsThere(City? city) => city == null || m_Map.PoiManager.CityListener!.TryGetCityStation(city.ID, out _);
+    bool IsThere(City? city) => city is null || m_Map.PoiManager.CityListener!.TryGetCityStation(city.ID, out _);
 }

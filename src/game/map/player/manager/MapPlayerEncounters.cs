@@ -54,7 +54,7 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
     [EventHandler(MapEnemy.Event.Focus)]
     void OnFocus(ShootingFocusParam param)
     {
-        if (param.Enemy == null)
+        if (param.Enemy is null)
             return;
         Chara.SetShow(false);
         Chara.ResetLookParameter();

@@ -45,7 +45,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(ReceiveEvent.OnClickCustom)]
     void OnClickCustom(MapStateMainCustom.Param param)
     {
-        if (m_Player.Robot == null || IsOpen)
+        if (m_Player.Robot is null || IsOpen)
             return;
         m_Player.StopMove();
         param.IsSinking = m_Player.IsSink;
@@ -171,7 +171,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapFacilityManager.Event.CompleteBuy)]
     void WearBought(RoboController.ChangePartsParam? bought)
     {
-        if (bought != null)
+        if (bought is not null)
             ChangeParts(bought, null);
     }
 
@@ -203,7 +203,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
             .ObserveSuccess(model =>
             {
                 m_Player.UsedItemManager?.OnChangeParts(part.PartsType, model, part.ModelId);
-                if (model != null)
+                if (model is not null)
                     OnChangeParts(equipment, own, part, model);
                 if (part.PartsType == EquipmentType.Leg && param.IsDefColor)
                     TellLegColor();

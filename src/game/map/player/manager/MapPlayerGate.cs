@@ -22,7 +22,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
     public void OnStartTransitionIn(bool isEvent)
     {
         m_Player.PutOnGround();
-        if (m_Map.Destinations?.MapDestination != null)
+        if (m_Map.Destinations?.MapDestination is not null)
             m_Player.Guides.LookAtTarget(null);
         else
         {

@@ -36,7 +36,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     /// Makes the ring of the robot's radar and its arrows.
     public void Setup()
     {
-        if (m_Map.Resources.PlayerRadar is { } radar && radar.Find("Root/Ring") != null)
+        if (m_Map.Resources.PlayerRadar is { } radar && radar.Find("Root/Ring") is not null)
             m_RadarCtrl = new MapPlayerRadarController(radar, Chara.Transform, m_Map.MapScale.X, Dispatcher);
         m_PlayerNavi = BuiltIn.Load<SceneObject>(NaviPrefab)!.Copy(Chara.Transform).Get<MapPlayerNavi>()!;
         m_PlayerNavi.Setup(m_Map.Destinations, Dispatcher, m_Map.Camera);
@@ -50,7 +50,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     public void ShowGuides(bool isShow)
     {
         m_RadarCtrl?.ActivateRadar(isShow && m_Player.GetCondition() != Condition.DUNGEON);
-        if (m_PlayerNavi != null)
+        if (m_PlayerNavi is not null)
             m_PlayerNavi.Object.ActiveSelf = isShow;
     }
 
@@ -92,7 +92,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapTransportationManager.Event.EndStationJump)]
     void OnEndStationJump(MapTransportationManager.StationJumpParam trip)
     {
-        if (trip.ToCity == null || m_Map.Cities?.TryGetCityStation(trip.ToCity.ID, out var station) != true)
+        if (trip.ToCity is null || m_Map.Cities?.TryGetCityStation(trip.ToCity.ID, out var station) != true)
             return;
         var side = station!.Right;
         m_Player.LookTo(PlayerPos + side * MathF.Sign(Vector3.Dot(side, PlayerPos - station.Position)));
@@ -116,7 +116,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             else if (m_Map.Enemies is { NearestEnemyLatLng: null })
                 m_Player.TellRotation();
         }
-        else if (m_Player.GetCondition() == Condition.DUNGEON && dungeon != null)
+        else if (m_Player.GetCondition() == Condition.DUNGEON && dungeon is not null)
         {
             m_Dungeon = dungeon;
             m_DungeonBoss = m_Map.Enemies?.AllEnemies.Values.FirstOrDefault(enemy =>
@@ -143,7 +143,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapDestinationManager.Event.SetDestination)]
     void SetDestination(MapDestinationManager.SetDestinationParam param)
     {
-        if (param.IsForMiniMap && m_Player.Chara?.RotateRoot != null)
+        if (param.IsForMiniMap && m_Player.Chara?.RotateRoot is not null)
             LookAtTarget(null);
     }
 
@@ -174,7 +174,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     public void OnUpdate()
     {
         m_RadarCtrl?.UpdateRing();
-        if (!m_Player.Encounters.IsHeld && m_PlayerNavi != null)
+        if (!m_Player.Encounters.IsHeld && m_PlayerNavi is not null)
             UpdateNavi(m_PlayerNavi);
     }
 
@@ -189,11 +189,11 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         var enemy = WantsEnemy ? GetNearyEnemy() : null;
         WantedEnemy = enemy?.Position;
         MarkEnemy(enemy);
-        if (enemy != null)
+        if (enemy is not null)
             navi.UpdateEnemyNavi(enemy.Position);
-        navi.ShowEnemyNavi(enemy != null);
+        navi.ShowEnemyNavi(enemy is not null);
         // Until a fish is near, the arrow shows the way to the water.
-        navi.UpdateDestNavi(WantsEnemy && (enemy != null || !IsFishEnemyTarget));
+        navi.UpdateDestNavi(WantsEnemy && (enemy is not null || !IsFishEnemyTarget));
     }
 
     void MarkEnemy(Transform? enemy)

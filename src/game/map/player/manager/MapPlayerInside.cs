@@ -34,7 +34,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     void OnEndEnterWait(MapDungeon? refusing)
     {
         m_Player.ReturnStick();
-        if (refusing != null)
+        if (refusing is not null)
             OnFirstLeave(refusing);
     }
 

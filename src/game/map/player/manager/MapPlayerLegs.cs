@@ -92,7 +92,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
     [EventHandler(MapPlayerLegDurabilityController.Event.PopBreakUI)]
     void ShowBrokenLeg(UIMapBreakLeg.Param param)
     {
-        if (m_Map.UICreator != null)
+        if (m_Map.UICreator is not null)
             UIMapBreakLeg.Create(param, m_Map.UICreator);
     }
 
@@ -151,7 +151,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
                         return;
                     onShow?.Invoke();
                     SoundManager.I.PlaySe(sound);
-                    m_DistressUI = template != null ? m_Map.UICreator?.Create(template) : null;
+                    m_DistressUI = template is not null ? m_Map.UICreator?.Create(template) : null;
                     m_Player.Run(JumpAfter(m_DistressUI?.GetInChildren<Animator>(true), onEnd));
                 }
             );

@@ -56,7 +56,7 @@ public partial class MapPlayerManager
     public void StopMove()
     {
         m_MapChara!.PlayIdleImmidiate();
-        if (m_Input != null)
+        if (m_Input is not null)
             m_Input.IsOperated = false;
         MoveSe.Stop();
         Dispatcher.Dispatch(UIMapMoveButton.ReceiveEvent.Clear);
@@ -68,9 +68,9 @@ public partial class MapPlayerManager
     [EventHandler(UIMapMoveButton.Event.Operated)]
     public void InputOperated(bool isOperated)
     {
-        if (m_Input != null)
+        if (m_Input is not null)
             m_Input.IsOperated = isOperated;
-        if (isOperated || m_MapChara == null)
+        if (isOperated || m_MapChara is null)
             return;
         MoveSe.Stop();
         m_MapChara.SetMove(false);

@@ -90,7 +90,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public float PlayerSpeed => m_Input?.CurrentSpeed ?? 0;
     public bool IsSink => m_Input?.SinkRate > SINK_RATE;
     public bool IsTeleport => m_JetPack.IsFlying;
-    public bool IsCreated => m_MapChara != null;
+    public bool IsCreated => m_MapChara is not null;
     public bool IsTerrainMap => m_Condition == Condition.MAP;
     public bool IsPlayerActive => m_MapChara?.Object.Active == true;
     public bool IsOperated => m_Input?.IsOperated == true;
@@ -132,7 +132,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         m_JetPack = new MapPlayerJetPack(this, map);
         MoveSe = MapCharacterMoveSe.Attach(this, m_MapChara, Dispatcher);
         m_MapChara.AddListener(MoveSe);
-        if (map.Screen != null)
+        if (map.Screen is not null)
             m_MapChara.AddListener(map.Screen);
         ResourceManager.I.Load<MapTipsData>(TipsPath).ToFuture().ObserveSuccess(tips => MapTipsData = tips);
         Strength.LegDurabilityController.OnChangeLegParts(UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg));
@@ -150,7 +150,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
                 {
                     if (!this.Exists())
                         return;
-                    if (error == null)
+                    if (error is null)
                         Setup(robot);
                     else if (tries < MostBuilds)
                         Build(
@@ -237,7 +237,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         m_LateUpdateCommands.Clear();
     }
 
-    bool CanControllerUpdate => IsPlayerActive && m_Map.Fishing?.DuringFishing != true && m_Input!.LegEquipment != null;
+    bool CanControllerUpdate => IsPlayerActive && m_Map.Fishing?.DuringFishing != true && m_Input!.LegEquipment is not null;
 
     void UpdatePlayerUI()
     {

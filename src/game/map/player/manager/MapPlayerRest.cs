@@ -65,14 +65,14 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     /// The robot pitches its tent.
     public void GoTent()
     {
-        if (!m_Player.IsMainState || m_Tent == null || IsResting)
+        if (!m_Player.IsMainState || m_Tent is null || IsResting)
             return;
         var (character, camera) = (Chara, m_Map.Camera.Transform);
         character.SetTired();
         character.PlayItemGet(false);
         m_Player.EffectController?.ActivateOutOfCharge(false);
         m_ChargingEff = m_Map.Resources.PlayerCharging?.Copy(character.Transform);
-        if (m_ChargingEff != null)
+        if (m_ChargingEff is not null)
             MapCharging.Attach(m_ChargingEff);
         character.Sleep(new Vector3(0, camera.Angles.Y - 180, 0));
         Dispatcher.Dispatch(Event.ShowTent, true);
@@ -99,7 +99,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         character.ShowBody(true);
         character.PlayAnimImmidiate("Wake");
         ShowRecovery();
-        if (m_Map.Destinations?.MapDestination != null)
+        if (m_Map.Destinations?.MapDestination is not null)
             m_Player.Guides.LookAtTarget(null);
         else
             m_Player.TellRotation();

@@ -125,7 +125,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
             Strength.Clear();
         if (
             m_Player.GetCondition() != Condition.FACILITY
-            && UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg) != null
+            && UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg) is not null
         )
         {
             Strength.RequestMapSave(isBlockUI, items, onComplete, isForce);
@@ -186,7 +186,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
 
     public void SetEquipmentSpeed(Equipment? leg)
     {
-        if (leg == null || m_Field is not { } field)
+        if (leg is null || m_Field is not { } field)
             return;
         m_Player.MoveInput?.SetSpeedInfo(
             new Dictionary<FieldType, float>

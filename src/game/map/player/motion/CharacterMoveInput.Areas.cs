@@ -62,7 +62,7 @@ public partial class CharacterMoveInput
             return true;
         if (!IsOnWater)
         {
-            if (SinkInfo.LastEnterWaterLatLng != null)
+            if (SinkInfo.LastEnterWaterLatLng is not null)
                 SinkInfo.ResetLastEnterPos();
             return true;
         }

@@ -53,7 +53,7 @@ public partial class CharacterMoveInput
     /// Call it when the robot has been built.
     public void EndCharaLoad(Equipment? leg)
     {
-        if (leg == null)
+        if (leg is null)
             return;
         ApplyLeg(leg);
         MeasureHeight();
@@ -85,7 +85,7 @@ public partial class CharacterMoveInput
 
     public void OnEndInAnim()
     {
-        if (LegEquipment != null)
+        if (LegEquipment is not null)
             m_EventCheck.OnChangeLeg(LegEquipment);
     }
 

@@ -54,13 +54,13 @@ public partial class MapCharacter
     /// Tells the robot's feet whether it moves, so that they stir up no dust and make no noise when it stands.
     public void SetMove(bool isMove)
     {
-        if (m_CharaAnim != null && isMove != IsMove)
+        if (m_CharaAnim is not null && isMove != IsMove)
             TellListeners(isMove);
         SetBool(Parts.PARAMETER_NAME_MOVE, isMove);
         if (isMove)
             return;
         ResetAngleXZ();
-        if (m_CharaAnim != null)
+        if (m_CharaAnim is not null)
             m_CharaAnim.Speed = 1;
     }
 
@@ -78,7 +78,7 @@ public partial class MapCharacter
     /// Metres a second and degrees uphill, as its body takes them. Its steps follow, so that no foot slides.
     public void SetPace(float speed, float slope, bool isWading)
     {
-        if (m_CharaAnim == null)
+        if (m_CharaAnim is null)
             return;
         m_CharaAnim.SetFloat("Speed", speed);
         m_CharaAnim.SetFloat("Slope", slope);
@@ -102,7 +102,7 @@ public partial class MapCharacter
 
     public void Sleep(Vector3 angles)
     {
-        if (m_CharaAnim == null)
+        if (m_CharaAnim is null)
             return;
         m_CharaAnim.SetTrigger("Sleep");
         m_CharaAnim.Transform.LocalAngles = new Vector3(0, angles.Y, 0);

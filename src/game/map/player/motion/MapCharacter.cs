@@ -51,7 +51,7 @@ public partial class MapCharacter : Component
         m_Dispatcher = dispatcher;
         m_CharaAnim = model.GetInChildren<Animator>(true);
         m_TurnSE = new MapRoboTurnSE(this);
-        if (m_CharaAnim != null)
+        if (m_CharaAnim is not null)
         {
             m_CharaAnim.Transform.LocalAngles = new Vector3(0, 180, 0);
             m_CharaAnim.Object.ActiveSelf = m_IsShowBody;
@@ -61,7 +61,7 @@ public partial class MapCharacter : Component
         SetShow(false);
         m_OnDisableAction = onDisable;
         m_RigidBody = model.Parent?.GetInChildren<Body>(true);
-        if (m_RigidBody != null)
+        if (m_RigidBody is not null)
             m_RigidBody.Drag = BodyDrag;
     }
 
@@ -80,19 +80,19 @@ public partial class MapCharacter : Component
     /// Moves the robot by its rigid body, so that what it touches notices.
     public void SerRigidPosition(Vector3 position)
     {
-        if (m_RigidBody != null)
+        if (m_RigidBody is not null)
             m_RigidBody.Transform.Position = position;
     }
 
     public void EnableMove()
     {
-        if (m_RigidBody != null)
+        if (m_RigidBody is not null)
             m_RigidBody.IsKinematic = false;
     }
 
     public void DisableMove()
     {
-        if (m_RigidBody != null)
+        if (m_RigidBody is not null)
             m_RigidBody.IsKinematic = true;
     }
 
@@ -102,7 +102,7 @@ public partial class MapCharacter : Component
 
     void Freeze(Axes position)
     {
-        if (m_RigidBody != null)
+        if (m_RigidBody is not null)
         {
             m_RigidBody.FrozenPosition = position;
             m_RigidBody.FrozenRotation = Axes.All;
@@ -175,7 +175,7 @@ public partial class MapCharacter : Component
     public void ShowBody(bool isShow)
     {
         m_IsShowBody = isShow;
-        if (m_CharaAnim == null)
+        if (m_CharaAnim is null)
             return;
         if (!isShow)
             StandStill();
@@ -185,7 +185,7 @@ public partial class MapCharacter : Component
     /// Shows or hides the model; its effects stay.
     public void ShowModelOnly(bool isShow)
     {
-        if (m_CharaAnim == null)
+        if (m_CharaAnim is null)
             return;
         foreach (var child in m_CharaAnim.Object.Children)
             if (child.Name != EffectLocator)
@@ -212,7 +212,7 @@ public partial class MapCharacter : Component
 
     protected override void OnLateFrame()
     {
-        if (m_IsSleep || m_CharaAnim == null)
+        if (m_IsSleep || m_CharaAnim is null)
             return;
         var model = m_CharaAnim.Transform;
         model.LocalPosition = new Vector3(0, model.LocalPosition.Y, 0);

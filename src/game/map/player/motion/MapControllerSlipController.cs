@@ -177,7 +177,7 @@ public class MapControllerSlipController
 
     void EndSlip()
     {
-        if (m_Slip == null)
+        if (m_Slip is null)
             return;
         m_Slip = null;
         m_Locker?.Dispose();

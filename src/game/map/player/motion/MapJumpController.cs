@@ -50,7 +50,7 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
         IEnumerator Jump()
         {
             var cover =
-                transitionParam == null
+                transitionParam is null
                     ? MapTransition.CreateTransition(null, null)
                     : MapTransition.CreateTransition(transitionParam, null, null, null);
             dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, true);

@@ -131,7 +131,7 @@ public partial class MapPlayerDropController : Component
                 {
                     if (!this.Exists())
                         return;
-                    if (error != null)
+                    if (error is not null)
                     {
                         onArrival();
                         return;

@@ -80,7 +80,7 @@ public class MapPlayerEventCheck(IDispatcher dispatcher, CharacterMoveInput inpu
     public void HideCautionSink() => m_Water.Check(false, false);
 
     static bool IsDefault(Equipment? leg) =>
-        leg == null || leg.EquipmentId == MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID;
+        leg is null || leg.EquipmentId == MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID;
 
     void ShowTips(DividedTutorialFlag flag, string[]? pictures)
     {

@@ -23,7 +23,7 @@ public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMap
 
     public void AddMovementDistance(AddUserMovementParam step)
     {
-        if (CurrentLeg == null)
+        if (CurrentLeg is null)
             return;
         var wear =
             step.MoveDistance.Value * movement.DurabilityConsumptionCoefficients.GetValueOrDefault(step.FieldType);
@@ -44,7 +44,7 @@ public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMap
     public void OnSuccessMapSave()
     {
         CurrentLeg = UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg);
-        if (CurrentLeg != null)
+        if (CurrentLeg is not null)
             Durability = MathF.Min(Durability, CurrentLeg.Durability);
     }
 }

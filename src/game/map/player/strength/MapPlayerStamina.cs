@@ -52,7 +52,7 @@ public class MapPlayerStamina : IMapPlayerStamina
     /// Takes over what the server says of the battery.
     public void SyncStamina(Stamina? stamina)
     {
-        if (stamina == null)
+        if (stamina is null)
             return;
         Amount = stamina.Amount;
         RecoveryStartAt = stamina.RecoveryStartedAt;

@@ -64,7 +64,7 @@ public class MapPlayerTent : Component
         m_LatLng = latLng;
         m_Object = m_Map.Resources.PlayerTent?.Copy(Object);
         m_Object?.SetLayer(Layer.Player, true);
-        if (m_Object != null)
+        if (m_Object is not null)
             m_Object.Transform.Angles = new Vector3(0, camera.Angles.Y + 180, 0);
         SoundManager.I.PlaySe(SoundId.SE.MapPopTent);
         m_IsTutorial = !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.OutOfStamina);
@@ -76,7 +76,7 @@ public class MapPlayerTent : Component
     IEnumerator CreateEnergyChargeUI()
     {
         yield return WaitFor.Until(() => m_EndTransition);
-        if (!IsRest || m_Map.UICreator == null)
+        if (!IsRest || m_Map.UICreator is null)
             yield break;
         m_EnergyChargeUI = UIMapEnergyCharge.Create(
             new UIMapEnergyChargeParam
@@ -153,7 +153,7 @@ public class MapPlayerTent : Component
 
     void ShowTentUI(bool isShow)
     {
-        if (m_EnergyChargeUI != null)
+        if (m_EnergyChargeUI is not null)
             m_EnergyChargeUI.Object.ActiveSelf = isShow;
     }
 
@@ -177,7 +177,7 @@ public class MapPlayerTent : Component
     void OnConsumeConfirmConsume(UIMapConsumeConfirm.ConsumableItemParam used)
     {
         var effect = MasterDataManager.I.FindConsumableItem(used.Item.ConsumableItemId)?.ItemEffectType;
-        if (effect != (int)ItemEffectType.StaminaRecovery || m_EnergyChargeUI == null)
+        if (effect != (int)ItemEffectType.StaminaRecovery || m_EnergyChargeUI is null)
             return;
         m_EnergyChargeUI.Object.Destroy();
         m_EnergyChargeUI = null;

@@ -129,7 +129,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
     static void TellEquipment(IMapUserCharacterListener listener, EquipmentType type, bool isInit)
     {
         var own = User.GetCurrentUserEquipment(type);
-        var master = own == null ? null : MasterDataManager.I.FindEquipment(own.EquipmentType, own.EquipmentId);
+        var master = own is null ? null : MasterDataManager.I.FindEquipment(own.EquipmentType, own.EquipmentId);
         listener.OnChangeEquipment(type, master, own, isInit);
     }
 
@@ -320,7 +320,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
 
     void EndZoomUp()
     {
-        if (m_CustomCameraController == null)
+        if (m_CustomCameraController is null)
             return;
         Parameter.MapUIStacker.Pop();
         Parameter.MapUICreator.ClearBackGround();

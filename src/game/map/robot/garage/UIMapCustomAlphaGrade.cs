@@ -31,7 +31,7 @@ public class UIMapCustomAlphaGrade : UIMapCustomGrade
 
     public void SetParameter(LegGradeType type, AlphabeticalGrade grade, bool isInfinity = false)
     {
-        if (m_Description != null)
+        if (m_Description is not null)
             m_Description.Value =
                 type == LegGradeType.Durability && isInfinity
                     ? MessageDataManager.I.GetMessage(MessageId.MapData.LegInfinityCaption)
@@ -41,7 +41,7 @@ public class UIMapCustomAlphaGrade : UIMapCustomGrade
 
     public void SetParameterEye(AlphabeticalGrade grade, bool isInfinity = false)
     {
-        if (m_Description != null)
+        if (m_Description is not null)
             m_Description.Value = MessageDataManager.I.GetMessage(MessageId.MapData.CustomEyeRadarTitle);
         SetGrade(grade, isInfinity);
     }
@@ -55,7 +55,7 @@ public class UIMapCustomAlphaGrade : UIMapCustomGrade
 
     public void SetCurrentInfo(AlphabeticalGrade grade, bool isInfinity = false)
     {
-        if (m_CurrentGrade != null)
+        if (m_CurrentGrade is not null)
             Show(m_CurrentGrade, m_CurrentInfinityIcon, grade, isInfinity);
     }
 
@@ -69,7 +69,7 @@ public class UIMapCustomAlphaGrade : UIMapCustomGrade
 
     static void SetActive(SceneObject? found, bool isActive)
     {
-        if (found != null)
+        if (found is not null)
             found.ActiveSelf = isActive;
     }
 }

@@ -10,7 +10,7 @@ public class UIMapCustomCapacityGrade : UIMapCustomGrade
 
     public void SetCurrentInfo(int capacity)
     {
-        if (m_CurrentCapacity != null)
+        if (m_CurrentCapacity is not null)
             m_CurrentCapacity.Value = PLUS_SYMBOL + capacity;
     }
 

@@ -6,9 +6,9 @@ public abstract class UIMapCustomGrade : Component
 
     public void ActivateCurrentInfo(bool isShow)
     {
-        if (m_CurrentRoot != null)
+        if (m_CurrentRoot is not null)
             m_CurrentRoot.ActiveSelf = isShow;
-        if (m_AlterArrow != null)
+        if (m_AlterArrow is not null)
             m_AlterArrow.ActiveSelf = isShow;
     }
 }

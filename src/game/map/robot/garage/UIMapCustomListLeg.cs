@@ -35,7 +35,7 @@ public class UIMapCustomListLeg : UIMapCustomPartsList
     protected override void SetParameter(Equipment? part)
     {
         base.SetParameter(part);
-        if (part != null)
+        if (part is not null)
             m_LegGrades.Show(part);
     }
 

@@ -166,7 +166,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
 
     void OnClickDefault()
     {
-        if (m_PatternData == null)
+        if (m_PatternData is null)
             return;
         var colors = m_PatternData.GetDefaultColorTypes(false);
         for (var i = 0; i < colors.Length; i++)
@@ -200,7 +200,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
     public override void OnChangeEquipment(EquipmentType type, Equipment? equipment, UserEquipmentSet? own, bool isInit)
     {
         base.OnChangeEquipment(type, equipment, own, isInit);
-        if (isInit && type == EquipmentType.Pattern && equipment != null)
+        if (isInit && type == EquipmentType.Pattern && equipment is not null)
             SetColorSelectable(equipment.ModelId, true, null);
     }
 

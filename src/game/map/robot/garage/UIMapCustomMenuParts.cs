@@ -53,9 +53,9 @@ public class UIMapCustomMenuParts : Component, IMapUserCharacterListener
     {
         if (type != m_PartsType)
             return;
-        if (m_PartsName != null)
+        if (m_PartsName is not null)
             m_PartsName.Value = equipment?.Name ?? "";
-        if (m_Amount != null && own != null)
+        if (m_Amount is not null && own is not null)
         {
             m_Amount.Value = own.Amount.ToString();
             m_AmountRoot!.ActiveSelf = own.Durability > 0;
@@ -70,9 +70,9 @@ public class UIMapCustomMenuParts : Component, IMapUserCharacterListener
             return;
         m_CurrentModelId = modelId;
         var path = modelId == 0 ? null : Equipment.GetEquipmentIconPath(m_PartsType);
-        m_EmptyIcon.ActiveSelf = path == null;
-        m_PartsIconHelper.Object.ActiveSelf = path != null && m_PartsType != EquipmentType.Pattern;
-        if (path != null)
+        m_EmptyIcon.ActiveSelf = path is null;
+        m_PartsIconHelper.Object.ActiveSelf = path is not null && m_PartsType != EquipmentType.Pattern;
+        if (path is not null)
             m_PartsIconHelper.Load(path, modelId.ToString());
     }
 

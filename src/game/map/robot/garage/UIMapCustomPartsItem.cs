@@ -38,7 +38,7 @@ public class UIMapCustomPartsItem
     public override bool UpdateData(UIMapCustomPartsList.PartsInfo param)
     {
         base.UpdateData(param);
-        var isPart = !Part.IsDropButton && Part.RoboUsedItem == null;
+        var isPart = !Part.IsDropButton && Part.RoboUsedItem is null;
         m_SelectedFrame.ActiveSelf = param.IsEquiped;
         m_RemoveIcon.ActiveSelf = Part.IsDropButton;
         m_SinkLockRoot.ActiveSelf = m_OverlayGrayout.ActiveSelf = param.IsConditionLocked;
@@ -52,8 +52,8 @@ public class UIMapCustomPartsItem
         m_CapacityRoot.ActiveSelf = isPart && Part.PartsType == EquipmentType.Backpack;
         m_CapacityText.Value = UIMapCustomCapacityGrade.Describe(Part.Capacity);
         var path = Part.IsDropButton ? null : Equipment.GetEquipmentIconPath(Part.PartsType);
-        m_IconHelper.Object.ActiveSelf = path != null;
-        if (path != null)
+        m_IconHelper.Object.ActiveSelf = path is not null;
+        if (path is not null)
             m_IconHelper.Load(path, Part.ModelId.ToString());
         return false;
     }
@@ -79,13 +79,13 @@ public class UIMapCustomPartsItem
 
     public void Equip(string userEquipmentId, bool isEquip)
     {
-        if (Part.RoboUsedItem == null)
+        if (Part.RoboUsedItem is null)
             m_SelectedFrame.ActiveSelf = isEquip && Part.UserEquipmentId == userEquipmentId;
     }
 
     public void Drop()
     {
-        if (Part.RoboUsedItem == null)
+        if (Part.RoboUsedItem is null)
             m_SelectedFrame.ActiveSelf = Part.IsDropButton;
     }
 }

@@ -96,7 +96,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
 
     void Show(Component? grade, EquipmentType type)
     {
-        if (grade != null)
+        if (grade is not null)
             grade.Object.ActiveSelf = m_Param.PartsType == type;
     }
 
@@ -106,7 +106,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
     protected virtual void SetupPartList(UserEquipmentSet[] parts)
     {
         var type = m_Param.PartsType;
-        var hasAny = parts.Length > 0 || m_Param.RoboUsedItem != null;
+        var hasAny = parts.Length > 0 || m_Param.RoboUsedItem is not null;
         if (hasAny && MasterDataManager.I.FindEquipmentInfo(type)?.Removable == true)
             AddRow(new() { PartsType = type, IsDropButton = true }, null).IsEquiped = m_SelectedUserEquipmentId == "";
         if (m_Param.RoboUsedItem is { } item)
@@ -156,7 +156,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
         var row = new PartsInfo
         {
             PartsParam = part,
-            IsEquiped = own != null && own.UserEquipmentId == m_SelectedUserEquipmentId,
+            IsEquiped = own is not null && own.UserEquipmentId == m_SelectedUserEquipmentId,
             IsNew = own?.IsNew == true,
             Dispatcher = m_Param.Dispatcher,
             ListDispatcher = m_ListDispatcher,
@@ -228,7 +228,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
             Event.ChangeParts,
             new RoboController.ChangePartsParam { PartsParam = part, IsDefColor = !isReset }
         );
-        if (part.RoboUsedItem == null)
+        if (part.RoboUsedItem is null)
         {
             foreach (var listener in m_ListenerList)
                 if (part.UserEquipmentId is { Length: > 0 } id)
@@ -306,7 +306,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
     void ResetPrevEquipment()
     {
         m_PrevUserCharacter.CopyTo(out var before);
-        if (before.Colors != null)
+        if (before.Colors is not null)
             m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.SetColor, before.Colors);
         m_Dispatcher!.Dispatch(
             MapPlayerManager.ReceiveEvent.ChangeMatCapPower,

@@ -61,7 +61,7 @@ public class MapDestination
     {
         if (response.DestinationId != 0)
             LocationType = response.DestinationLocationSourceType;
-        else if (response.DestinationQuestLocation != null)
+        else if (response.DestinationQuestLocation is not null)
             LocationType = response.DestinationQuestLocation.LocationSourceType;
         EntityId = response.DestinationId?.ToString(CultureInfo.InvariantCulture) ?? "";
         if (response.DestinationQuestLocation is not { Quest: { } quest } place || !string.IsNullOrEmpty(Id))
@@ -80,15 +80,15 @@ public class MapDestination
     {
         var saved = SaveData.I.Map;
         if (
-            state.DestinationId == null
-            || saved.Destination == null && state.DestinationQuestLocation == null && state.DestinationId == 0
+            state.DestinationId is null
+            || saved.Destination is null && state.DestinationQuestLocation is null && state.DestinationId == 0
         )
             yield break;
         var destination = saved.Destination ?? new MapDestination();
         var id = state.DestinationId.Value.ToString(CultureInfo.InvariantCulture);
         var isEntityChanged = state.DestinationId != 0 && destination.EntityId != id;
         // `Update` takes over a quest only where there is no destination yet.
-        var isQuestChanged = string.IsNullOrEmpty(destination.Id) && state.DestinationQuestLocation?.Quest != null;
+        var isQuestChanged = string.IsNullOrEmpty(destination.Id) && state.DestinationQuestLocation?.Quest is not null;
         if (!isEntityChanged && !isQuestChanged)
             yield break;
         destination.Update(state);

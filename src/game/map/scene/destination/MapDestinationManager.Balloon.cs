@@ -79,7 +79,7 @@ public partial class MapDestinationManager
             return;
         var place = SignPlace;
         var isNear = IsNear(ShowDistance);
-        var isFlag = isNear && NearQuest == null;
+        var isFlag = isNear && NearQuest is null;
         m_Balloon.ShowBalloon(isFlag);
         if (isFlag)
             m_Balloon.UpdatePos(place, m_WorldCamera);

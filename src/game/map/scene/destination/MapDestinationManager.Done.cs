@@ -13,7 +13,7 @@ public partial class MapDestinationManager
         var isSignGone =
             m_CurrentDestination is { IsSignboard: true }
             && dataSet.OpenQuestLocations?.Any(place => IsQuest(place.QuestId)) == true;
-        if (isSignGone || dataSet.ResetDestinationQuest && m_CurrentDestination != null)
+        if (isSignGone || dataSet.ResetDestinationQuest && m_CurrentDestination is not null)
             Forget();
     }
 
@@ -88,7 +88,7 @@ public partial class MapDestinationManager
         if (m_CurrentDestination is not { LocationType: LocationSourceType.TimeLimitedNamedArea } destination)
             return;
         var number = destination.Id?.Split(':') is [_, var id, ..] ? id.Split('_')[0] : null;
-        if (info == null || number != info.LiveId.ToString(CultureInfo.InvariantCulture))
+        if (info is null || number != info.LiveId.ToString(CultureInfo.InvariantCulture))
             Forget();
     }
 }

@@ -53,7 +53,7 @@ public partial class MapDestinationManager
     void CalcDestinationPosition(MapDestination? destination)
     {
         m_RoutePosition.Clear();
-        if (destination == null)
+        if (destination is null)
             return;
         foreach (var point in destination.Route.Skip(1))
             m_RoutePosition.Add(m_Coord.FromLatLngToVector3(point, true));
@@ -108,7 +108,7 @@ public partial class MapDestinationManager
     [EventHandler(MiniMapManager.Event.SetupDestinationPath)]
     void SetupDestinationPathForMinimap()
     {
-        if (m_CurrentDestination == null)
+        if (m_CurrentDestination is null)
             return;
         FindRoute(m_CurrentDestination);
         m_CurrentDestination.InitDirAngleY = GetDirAngleY(

@@ -172,9 +172,9 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
 
     protected override void OnFrame()
     {
-        if (m_Coord == null)
+        if (m_Coord is null)
             return;
-        if (m_CurrentDestination == null)
+        if (m_CurrentDestination is null)
             Remind();
         else if (
             m_CurrentDestination.IsExternal && IsWithin(m_PlayerListener.PlayerPos, Square(NearDistance * m_MapScale))

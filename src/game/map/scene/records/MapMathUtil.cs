@@ -36,8 +36,8 @@ public static class MapMathUtil
 
     static (decimal East, decimal North) Move(LatLng from, LatLng to)
     {
-        decimal north = ((decimal)to.Lat - (decimal)from.Lat) / DEGREE_PER_ONESEC * (Circumference / SecondsOfTurn);
-        decimal second = EQUATORIAL_RADIUS * (decimal)Math.Cos(to.Lat / 180 * Math.PI) * 2 * Pi / SecondsOfTurn;
+        var north = ((decimal)to.Lat - (decimal)from.Lat) / DEGREE_PER_ONESEC * (Circumference / SecondsOfTurn);
+        var second = EQUATORIAL_RADIUS * (decimal)Math.Cos(to.Lat / 180 * Math.PI) * 2 * Pi / SecondsOfTurn;
         return ((Turned(to.Lng) - Turned(from.Lng)) / DEGREE_PER_ONESEC * second, north);
     }
 
@@ -47,7 +47,7 @@ public static class MapMathUtil
     public static float CulculateStructureAreaSize(Vector2[] vertices)
     {
         float sum = 0;
-        for (int i = 0; i + 2 < vertices.Length; i++)
+        for (var i = 0; i + 2 < vertices.Length; i++)
             sum += vertices[i].X * vertices[i + 1].Y - vertices[i].Y * vertices[i + 1].X;
         return MathF.Abs(0.5f * sum);
     }
@@ -70,7 +70,7 @@ public static class MapMathUtil
     /// How far an object must rise so that its lowest point lies on the ground.
     public static float CalcAdjustObjectHeight(SceneObject found)
     {
-        float lowest = float.MaxValue;
+        var lowest = float.MaxValue;
         foreach (var renderer in found.GetAllInChildren<Renderer>())
         {
             var mesh = (renderer as MeshRenderer)?.Mesh ?? (renderer as SkinnedRenderer)?.Mesh;
@@ -94,7 +94,7 @@ public static class MapMathUtil
     /// A place in a tile; `fx` and `fy` run from 0 to 1 to the east and south.
     public static LatLng TileToLatLng(int x, int y, double fx, double fy, int zoom)
     {
-        double count = Math.Pow(2, zoom);
+        var count = Math.Pow(2, zoom);
         return new(Math.Atan(Math.Sinh((1 - (y + fy) * 2 / count) * Math.PI)) / Deg2Rad, (x + fx) / count * 360 - 180);
     }
 
@@ -109,7 +109,7 @@ public static class MapMathUtil
     public static void HexXYToLatLng(double x, double y, out double lat, out double lng)
     {
         lng = x / HexBase * 180;
-        double turned = y / HexBase * 180;
+        var turned = y / HexBase * 180;
         lat = (2 * Math.Atan(Math.Exp(turned * Math.PI / 180)) - Math.PI / 2) * 57.29577951308232;
     }
 
@@ -118,7 +118,7 @@ public static class MapMathUtil
         double size = CalcHexSize(level),
             stepX = 6 * size,
             stepY = 6 * size * HexK;
-        LatLngToHexXY(lat, lng, out double x, out double y);
+        LatLngToHexXY(lat, lng, out var x, out var y);
         double px = (x + y / HexK) / stepX,
             py = (y - HexK * x) / stepY,
             x0 = Math.Floor(px),

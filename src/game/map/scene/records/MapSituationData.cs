@@ -54,7 +54,7 @@ public class MapSituationData : Component
                 Situation.Night => Night,
                 _ => null,
             };
-            if (Renderer.Exists() && materials != null)
+            if (Renderer.Exists() && materials is not null)
                 Renderer.Materials = materials;
         }
     }

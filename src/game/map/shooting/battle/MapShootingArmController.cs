@@ -128,7 +128,7 @@ public class MapShootingArmController : Component
     /// Calls `onComplete` when the arm isn't numb any more.
     public void ObserveEndPalsyAnim(Action onComplete)
     {
-        if (m_Palsy?.Get<Animator>() == null)
+        if (m_Palsy?.Get<Animator>() is null)
             onComplete();
         else
             MapAnimObserver.Setup(m_Palsy).Observe(InState, 0, onComplete, null, 1);
@@ -145,14 +145,14 @@ public class MapShootingArmController : Component
 
     void ShowPalsy(bool isShow)
     {
-        if (m_Palsy != null)
+        if (m_Palsy is not null)
             m_Palsy.ActiveSelf = isShow;
     }
 
     /// The arm stands still while the player reads.
     public void Pause(bool isPaused)
     {
-        if (m_ChargeCtx != null)
+        if (m_ChargeCtx is not null)
             m_ChargeCtx.Pause = isPaused;
         foreach (var animator in Object.GetAllInChildren<Animator>(inactiveToo: true))
             animator.Speed = isPaused ? 0 : 1;

@@ -89,7 +89,7 @@ public class MapShootingBullet : Component
 
     protected override void OnFixedStep()
     {
-        if (m_Param == null)
+        if (m_Param is null)
             return;
         if (++m_Age > Lifetime)
         {

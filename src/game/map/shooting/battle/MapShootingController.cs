@@ -210,7 +210,7 @@ public partial class MapShootingController : Component
     void OnFocusMarker(bool isFocused)
     {
         if (
-            m_UI == null
+            m_UI is null
             || m_Mgr.CurrentStatus is not { IsPlaying: true, ExistDialog: false }
             || m_DamageState != DamageState.None
             || IsCharging

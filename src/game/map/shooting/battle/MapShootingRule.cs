@@ -83,7 +83,7 @@ public class MapShootingRuleContinuous : MapShootingRule
         var (isLoading, isDying) = (true, true);
         m_Target.ObserveEndDeathAnim(() => isDying = false);
         m_Target.OnLoadNext(() => isLoading = false);
-        yield return WaitFor.While(() => isLoading || isDying || m_UIContinuousHalf == null);
+        yield return WaitFor.While(() => isLoading || isDying || m_UIContinuousHalf is null);
         var isAnnouncing = m_WaitingSpawnEnemy = true;
         m_Target.OnStartNext();
         SoundManager.I.PlaySe(m_Target.Remain == 1 ? SoundId.SE.BattleStraightGameLast : SoundId.SE.BattleStraightGame);

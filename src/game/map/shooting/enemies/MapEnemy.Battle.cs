@@ -115,7 +115,7 @@ public partial class MapEnemy
     {
         IsShootingEnemy = true;
         TellHit(hitPlayerPos);
-        if (usedItem != null)
+        if (usedItem is not null)
             Owner.Dispatcher.Dispatch(Event.UsedItem, usedItem);
         FieldEnvironmentType = fieldEnvironmentType;
         PlayFocusEvent(hitPlayerPos, isVibrate: true);
@@ -136,9 +136,9 @@ public partial class MapEnemy
     {
         if (IsTree)
         {
-            if (m_Tree != null)
+            if (m_Tree is not null)
                 m_Tree.ActiveSelf = false;
-            if (m_IdlePell != null)
+            if (m_IdlePell is not null)
                 m_IdlePell.ActiveSelf = true;
         }
         PlaySymbolEffects(ShootingState);
@@ -175,9 +175,9 @@ public partial class MapEnemy
 
     void ShowBossPell(NameId state)
     {
-        if (m_BossPell == null)
+        if (m_BossPell is null)
             return;
-        if (m_IdlePell != null)
+        if (m_IdlePell is not null)
             m_IdlePell.ActiveSelf = false;
         m_BossPell.ActiveSelf = true;
         if (m_BossPell.GetInChildren<Animator>() is { } animator)
@@ -279,7 +279,7 @@ public partial class MapEnemy
     protected void SetUpBoss()
     {
         m_BossPell = m_Param.GyroPellModelBossRef?.Copy(ModelsRoot!);
-        if (m_BossPell != null)
+        if (m_BossPell is not null)
             m_BossPell.ActiveSelf = false;
     }
 
@@ -295,7 +295,7 @@ public partial class MapEnemy
     {
         m_MoveTargets[0].PlayOpeningStoryBoss();
         ShowBossPell(EncountEndState);
-        if (m_FrontEffect != null)
+        if (m_FrontEffect is not null)
             m_FrontEffect.ActiveSelf = true;
         SoundManager.I.PlaySe(SoundId.SE.BattleBossAppearance);
         Appear(AppearBossState);

@@ -18,7 +18,7 @@ public partial class MapEnemy
 
     void SetDiscover()
     {
-        if (m_Discover != null)
+        if (m_Discover is not null)
             return;
         m_Discover = ModelsRoot!.Object.Add<MapEnemyDiscover>();
         m_Discover.Init(Map.Enemies.SurprisedRef, Map.MainCamera.Transform, this, m_IdleAnimator, PlayShakeSound);

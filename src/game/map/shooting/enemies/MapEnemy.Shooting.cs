@@ -147,12 +147,12 @@ public partial class MapEnemy
         m_FrontEffect?.Destroy();
         m_FrontEffect = null;
         RollBack();
-        if (m_IdlePell != null)
+        if (m_IdlePell is not null)
         {
             m_IdlePell.ActiveSelf = true;
             m_IdleAnimator?.Play(IdleState, 0);
         }
-        if (m_BossPell != null)
+        if (m_BossPell is not null)
             m_BossPell.ActiveSelf = false;
         IsShootingEnemy = m_IsHit = IsCleared = false;
     }

@@ -58,7 +58,7 @@ public partial class MapEnemy
                 distance >= Owner.NearDistance * Owner.NearDistance
                 || UniqueID == Owner.NearLyEnemyUniqueID
                 || Created
-                || m_Shadow != null
+                || m_Shadow is not null
             );
         var isFar = distance > Owner.FarDistance * Owner.FarDistance;
         if (
@@ -90,9 +90,9 @@ public partial class MapEnemy
         }
         if (!Owner.Active)
             return;
-        if (m_Shadow != null)
+        if (m_Shadow is not null)
             m_Shadow.ActiveSelf = false;
-        if (m_IdlePell != null)
+        if (m_IdlePell is not null)
             m_IdlePell.ActiveSelf = m_BossPell is not { ActiveSelf: true };
         if (Created)
             return;
@@ -135,7 +135,7 @@ public partial class MapEnemy
         m_IdleAnimator?.Play(IdleState, Dice.Range(0f, 1f));
         foreach (var template in new[] { m_Param.SymbolEnemyEffectRef, m_Param.SymbolEnemyPillerEffectRef })
         {
-            if (template == null)
+            if (template is null)
                 continue;
             var effect = template.Copy(Object);
             effect.Transform.LocalScale = Vector3.One * SymbolGrowth;
@@ -147,14 +147,14 @@ public partial class MapEnemy
     void LookAtWhoComes(Vector3 playerPos)
     {
         var way = playerPos - Pos;
-        if (IsSymbolEnemy && m_IdlePell != null)
+        if (IsSymbolEnemy && m_IdlePell is not null)
             m_IdlePell.Transform.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
     }
 
     /// Only near giants cast shadows: the others aren't worth the time.
     void CastSymbolShadow(Vector3 playerPos)
     {
-        if (!IsSymbolEnemy || m_IdlePell == null)
+        if (!IsSymbolEnemy || m_IdlePell is null)
             return;
         var isNear = DistanceSqrTo(playerPos) <= Owner.FarDistance * Owner.FarDistance;
         foreach (var renderer in m_IdlePell.GetAllInChildren<Renderer>(inactiveToo: true))
@@ -173,13 +173,13 @@ public partial class MapEnemy
             AppLog.Map.Error("[6707] 戦闘開始後に影を生成しようとした");
             return;
         }
-        if (m_IdlePell != null)
+        if (m_IdlePell is not null)
             m_IdlePell.ActiveSelf = false;
         m_Shadow ??= Map.Enemies.EnemyShadow?.Copy(ModelsRoot!);
-        if (m_Shadow == null)
+        if (m_Shadow is null)
             return;
         m_Shadow.ActiveSelf = true;
-        if (m_Shadow.Get<MapBillboard>() == null)
+        if (m_Shadow.Get<MapBillboard>() is null)
             MapBillboard.Attach(m_Shadow, Map.MainCamera.Transform);
     }
 
@@ -202,7 +202,7 @@ public partial class MapEnemy
         if (!Owner.Active || Created)
             return;
         Create();
-        if (m_IdlePell != null)
+        if (m_IdlePell is not null)
             m_IdlePell.ActiveSelf = false;
         m_DiscoverCollider?.Disactivate();
         Owner.Dispatcher.Dispatch(
@@ -233,7 +233,7 @@ public partial class MapEnemy
     /// Removes the enemy's model; its place stays.
     public void Delete()
     {
-        if (m_IdlePell != null && CreatePuff() is { } puff)
+        if (m_IdlePell is not null && CreatePuff() is { } puff)
         {
             puff.SetParent(Object, keepWorldPlace: true);
             puff.Destroy(PuffSeconds);

@@ -106,7 +106,7 @@ public partial class MapEnemy : Component, IMapRaderObject
     public bool IsLimitedNamedAreaBoss => m_Param.IsLimitedBoss;
     public bool IsQuestBoss => m_Param.IsQuestBoss;
     public bool IsQuestTutorialBoss => m_Param.IsQuestTutorialBoss;
-    public bool IsSymbolEnemy => m_Param.SymbolEnemyGiftId != null;
+    public bool IsSymbolEnemy => m_Param.SymbolEnemyGiftId is not null;
     public bool IsDungeonEnemy => CreateType == CreateEnemyType.Dungeon;
     public bool IsLocalEnemyL => IsSymbolEnemy && SpawnLocation.QuestCategory == QuestCategory.Local;
     public bool IsOpeningEnemy => UniqueID == MapEnemyManager.OpeningEnemyUniqueID;

@@ -27,7 +27,7 @@ public class MapEnemyDestination(MapEnemy enemy, Transform camera)
     {
         IsDestinationTarget = true;
         enemy.SetupByDestination();
-        if (m_Marker != null)
+        if (m_Marker is not null)
         {
             m_Marker.ActiveSelf = true;
             return;
@@ -49,7 +49,7 @@ public class MapEnemyDestination(MapEnemy enemy, Transform camera)
     {
         m_Loading?.Dispose();
         m_Loading = null;
-        if (m_Marker != null)
+        if (m_Marker is not null)
             m_Marker.ActiveSelf = false;
     }
 

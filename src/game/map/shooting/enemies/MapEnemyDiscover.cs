@@ -27,7 +27,7 @@ public class MapEnemyDiscover : Component
         m_Enemy = enemy;
         m_IdleAnimator = idleAnimator;
         m_Surprised = surprisedRef?.Copy(Object);
-        if (m_Surprised != null)
+        if (m_Surprised is not null)
         {
             MapBillboard.Attach(m_Surprised, camera);
             m_Surprised.ActiveSelf = false;
@@ -45,7 +45,7 @@ public class MapEnemyDiscover : Component
 
     public void StartDiscover()
     {
-        if (m_Running == null && m_IdleAnimator != null)
+        if (m_Running is null && m_IdleAnimator is not null)
             m_Running = Run(Vanish(m_IdleAnimator));
     }
 
@@ -64,14 +64,14 @@ public class MapEnemyDiscover : Component
 
     void ShowSurprised(bool isShow)
     {
-        if (m_Surprised != null)
+        if (m_Surprised is not null)
             m_Surprised.ActiveSelf = isShow;
     }
 
     /// The enemy doesn't run away after all.
     public void StopMove()
     {
-        if (m_Running == null)
+        if (m_Running is null)
             return;
         m_Running.Stop();
         m_Running = null;

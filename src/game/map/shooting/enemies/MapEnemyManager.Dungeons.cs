@@ -38,7 +38,7 @@ public partial class MapEnemyManager
                 ),
                 _ => null,
             };
-            if (boss != null)
+            if (boss is not null)
                 Await(location, boss, enemy =>
                 {
                     enemy.SetRotation(point?.Rotation ?? Quaternion.Identity);

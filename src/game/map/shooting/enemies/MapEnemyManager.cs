@@ -142,7 +142,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
             !isGuarded && Vector3.Distance(Map.Player!.PlayerPos with { Y = 0 }, place) < IgnoreCreateRadius;
         if (location.IgnoreCreate || location.AppearanceType != SpawnLocationAppearanceType.Default)
             return;
-        if (NearestEnemyLatLng == null && !IsInWater(place))
+        if (NearestEnemyLatLng is null && !IsInWater(place))
         {
             location.IsNearest = true;
             NearestEnemyLatLng = location.LatLng;
@@ -203,7 +203,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
             (enemy, error) =>
             {
                 m_LoadEnemyIds.Remove(location.UniqueId);
-                if (error != null)
+                if (error is not null)
                     return;
                 Register(enemy);
                 onMade?.Invoke(enemy);
@@ -224,7 +224,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         Dispatcher.Dispatch(Event.CreateEnemy, enemy);
         if (enemy.IsLocalEnemyL)
             Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, enemy);
-        if (m_HitEnemy != null)
+        if (m_HitEnemy is not null)
             enemy.Object.ActiveSelf = false;
     }
 
@@ -394,7 +394,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         var nearest = m_ResponseLocations
             .Where(location => location.IsAppear)
             .MinBy(location => Vector3.DistanceSquared(location.Pos, position));
-        enemy = nearest == null ? null : m_Enemies.GetValueOrDefault(nearest.UniqueId);
+        enemy = nearest is null ? null : m_Enemies.GetValueOrDefault(nearest.UniqueId);
         return nearest;
     }
 

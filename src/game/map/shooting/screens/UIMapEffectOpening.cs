@@ -28,7 +28,7 @@ public class UIMapEffectOpening : Component
         src.GetOrAdd<AnimEventReceiver>()
             .SetTrigger(moment =>
             {
-                if (moment == "BackEffectAppearance" && opening.m_BackEffect != null)
+                if (moment == "BackEffectAppearance" && opening.m_BackEffect is not null)
                     opening.m_BackEffect.ActiveSelf = true;
                 else if (moment == "TelopIn")
                     onTelopIn?.Invoke();

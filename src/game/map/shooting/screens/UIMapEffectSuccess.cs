@@ -4,10 +4,10 @@ public static class UIMapEffectSuccess
     /// `pieces`: how many pieces of a gift that is whole already a quick victory brings on top. None while the gift isn't whole: then its stamp is missing too.
     public static void Attach(SceneObject effect, bool isSpeedClear, int? pieces)
     {
-        effect.ShowPart("Stamp", pieces != null);
+        effect.ShowPart("Stamp", pieces is not null);
         effect.ShowPart("Speed", isSpeedClear);
         effect.ShowPart("Normal", !isSpeedClear);
-        effect.ShowPart("Pieces", isSpeedClear && pieces != null);
+        effect.ShowPart("Pieces", isSpeedClear && pieces is not null);
         effect.WritePart("Pieces/Number", $"+{pieces}");
     }
 }

@@ -74,7 +74,7 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
         m_MaxBullets = param.RemainBulletValue;
         SetRemainBulletCount(m_MaxBullets);
         PlayBulletColor(m_MaxBullets);
-        m_ContinuousRoot.Object.ActiveSelf = param.Enemies != null;
+        m_ContinuousRoot.Object.ActiveSelf = param.Enemies is not null;
         for (var i = 0; i < m_EnemyIcons.Length; i++)
         {
             var isThere = i < param.Enemies?.Length;

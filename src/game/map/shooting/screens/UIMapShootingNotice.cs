@@ -11,7 +11,7 @@ public abstract class UIMapShootingNotice : Component
     public static T? Create<T>(SceneObject? template, SceneObject parent)
         where T : UIMapShootingNotice, new()
     {
-        if (template == null)
+        if (template is null)
             return null;
         var notice = template.Copy(parent).Add<T>();
         notice.Object.ActiveSelf = false;

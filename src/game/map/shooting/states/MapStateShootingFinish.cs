@@ -50,7 +50,7 @@ public class MapStateShootingFinish : MapState, IRequireParameter<MapStateShooti
     }
 
     static bool CanFishOn(UserConsumableItem? used) =>
-        used != null
+        used is not null
         && UserManager.I.UserConsumeItemList?.Find(item => item.UserConsumableItemId == used.UserConsumableItemId)
             is { CanUsed: true } rod
         && (ItemEffectType?)rod.ConsumableItem?.ItemEffectType == ItemEffectType.Fishing;

@@ -119,7 +119,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
     static SceneObject? Hidden(SceneObject? template, Transform parent)
     {
         var made = template?.Copy(parent);
-        if (made != null)
+        if (made is not null)
             made.ActiveSelf = false;
         return made;
     }
@@ -145,7 +145,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
                 m_Dispatcher.Dispatch(MapEnemy.Event.BossFocusLatter, Enemy);
             m_Opening?.Animator.SetTrigger(NextTrigger);
             m_Opening?.ActivateStar();
-            if (m_Exposure != null)
+            if (m_Exposure is not null)
                 m_Exposure.ActiveSelf = true;
             PlayAppearance();
         }
@@ -157,7 +157,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
     }
 
     bool HasPlayed(NameId half) =>
-        m_Opening == null || m_Opening.Animator.Current() is var now && now.Is(half) && now.NormalisedTime >= 1;
+        m_Opening is null || m_Opening.Animator.Current() is var now && now.Is(half) && now.NormalisedTime >= 1;
 
     /// The enemy comes out.
     protected virtual void PlayAppearance()

@@ -93,7 +93,7 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     KizunaPointUp = param.KizunaPointUp,
                 }
             );
-        else if (param.Enemy.IsLimitedNamedAreaBoss && param.TimeLimBossClearParam != null)
+        else if (param.Enemy.IsLimitedNamedAreaBoss && param.TimeLimBossClearParam is not null)
             Manager.Dispatch(
                 Transition.ShootingEventClear,
                 new MapStateShootingEventClearParam

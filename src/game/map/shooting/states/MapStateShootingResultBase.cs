@@ -63,7 +63,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         Reward = reward;
         if (reward.Result.User is { } user)
             UserManager.I.ApplyUser(user);
-        if (reward.NextEpisode != null)
+        if (reward.NextEpisode is not null)
             UserManager.I.ApplyMainEpisode(reward.NextEpisode);
         m_IsRequestEnd = true;
     }
@@ -98,7 +98,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         {
             SoundManager.I.PlaySe(SoundId.SE.MapVictoryLogo);
             m_Dispatcher.Dispatch(ResultEvent.ShowVictoryLogo);
-            string[] voices =
+            var voices =
                 Enemy.IsBoss ? s_BossVoices
                 : Parameter.ClearBonus.IsSpeedClear ? s_SpeedyVoices
                 : [];
@@ -115,7 +115,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         if (m_IsEnd || !m_IsRequestEnd)
             return;
         m_UIEffCheckTimer += Clock.Delta;
-        var hasPlayed = m_UIAnimator == null || m_UIAnimator.Current().NormalisedTime >= 1;
+        var hasPlayed = m_UIAnimator is null || m_UIAnimator.Current().NormalisedTime >= 1;
         if (!hasPlayed && m_UIEffCheckTimer <= AnimLimitInterval)
             return;
         if (!hasPlayed)

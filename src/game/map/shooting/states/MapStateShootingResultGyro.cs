@@ -41,7 +41,7 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
             bond = response.KizunaPointUp;
             main.MainEpisode = response.NextEpisode;
             UserManager.I.ApplyMainEpisode(response.NextEpisode);
-            if (main.Drop != null)
+            if (main.Drop is not null)
                 main.Drop.DropItem = [.. main.Drop.DropItem ?? [], .. response.TotalDropItems];
         };
         param.OnComplete += isAccepted =>
@@ -55,7 +55,7 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
 
     void GoToMap(bool isStoryResult)
     {
-        if (Reward?.LimitedBoss != null)
+        if (Reward?.LimitedBoss is not null)
             m_Dispatcher.Dispatch(ResultEvent.DefeatedLimitedBoss);
         var quests = Reward?.Result.ClearedQuests is { Length: > 0 } cleared ? cleared : null;
         var main = MainParam;
@@ -65,7 +65,7 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
         GoToRestore(main, isStoryResult: isStoryResult);
         if (Enemy.SpawnLocation.QuestId is { } quest and > 0)
             m_Dispatcher.Dispatch(ResultEvent.ResetQuestDestination, quest);
-        if (quests != null && !Enemy.IsNamedAreaBoss)
+        if (quests is not null && !Enemy.IsNamedAreaBoss)
             m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.OnDefeatFieldQuestEnemy);
     }
 }

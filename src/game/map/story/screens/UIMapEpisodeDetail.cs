@@ -105,7 +105,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
 
     protected override void OnFrame()
     {
-        if (m_Param == null || !m_StartButton.Interactable || m_IsClickButton)
+        if (m_Param is null || !m_StartButton.Interactable || m_IsClickButton)
             return;
         m_Timer -= Clock.Delta;
         m_CountDownCircle.FillAmount = 1 - Math.Max(0, m_Timer) / WaitTimePlayNextLive;
@@ -118,7 +118,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
         if (m_IsPlaying)
             return;
         m_IsPlaying = m_IsClickButton = true;
-        if (m_Param.Episode != null)
+        if (m_Param.Episode is not null)
             m_Param.Dispatcher.Dispatch(Event.PlayEpisode, m_Param.Episode);
         else
             m_Param.Dispatcher.Dispatch(Event.PlayOtherEpisode, m_Param.OtherEpisode);

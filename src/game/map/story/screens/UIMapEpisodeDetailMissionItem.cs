@@ -53,9 +53,9 @@ public class UIMapEpisodeDetailMissionItem : Component
 
     void ShowProgress(string? count)
     {
-        if (m_ProgressRoot != null)
-            m_ProgressRoot.ActiveSelf = count != null;
-        if (m_ProgressCount != null)
+        if (m_ProgressRoot is not null)
+            m_ProgressRoot.ActiveSelf = count is not null;
+        if (m_ProgressCount is not null)
             m_ProgressCount.Value = count ?? "";
     }
 }

@@ -43,7 +43,7 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
     {
         m_CloseButton.Clicked += Close;
         var set = m_Param.MainEpisodes.ElementAtOrDefault(m_Param.StartTabId);
-        if (set == null)
+        if (set is null)
             yield break;
         var episodes = Merge(set.Episodes);
         Add(set.OtherEpisodes.FirstOrDefault());
@@ -59,7 +59,7 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
             Add(other);
         (m_ProgressClearText.Value, m_ProgressMaxText.Value) = Progress(set);
         yield return null;
-        if (current != null)
+        if (current is not null)
             m_Rows.Anchored = new Vector2(0, Math.Max(0, -current.Box.Anchored.Y - ScrollFirstPositionOffset));
     }
 
@@ -75,7 +75,7 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
 
     void Add(OtherEpisode? other)
     {
-        if (other != null)
+        if (other is not null)
             m_Cell.Copy(m_Rows.Object).Initialize(other, () => OnClickOther(other));
     }
 

@@ -49,7 +49,7 @@ public class UIMissionStoryMenuSideItem : Component
                 (template, error) =>
                 {
                     m_LockObject.ActiveSelf = false;
-                    if (error != null)
+                    if (error is not null)
                     {
                         onComplete?.Invoke();
                         return;

@@ -119,7 +119,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
         for (var i = 0; i < rows.Length; i++)
         {
             rows[i].Object.ActiveSelf = true;
-            if (sounds != null)
+            if (sounds is not null)
                 SoundManager.I.PlaySe(sounds[Math.Min(i, sounds.Length - 1)]);
             yield return WaitFor.Seconds(LineInterval);
         }

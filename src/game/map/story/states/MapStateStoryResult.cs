@@ -74,7 +74,7 @@ public class MapStateStoryResult : MapState, IRequireParameter<MapStateStoryResu
     protected override void OnFinish()
     {
         m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
-        if (Parameter is { IsSideStory: false, IsNotClearResult: false } && Following == null)
+        if (Parameter is { IsSideStory: false, IsNotClearResult: false } && Following is null)
             m_Dispatcher.Dispatch(Event.ClearMainEpisode);
     }
 

@@ -22,7 +22,7 @@ static class GroundColors
 
     static void PaintRow(ShaderValues values, Texture? picture, params ReadOnlySpan<string> names)
     {
-        for (int i = 0; i < names.Length && picture != null; i++)
+        for (var i = 0; i < names.Length && picture is not null; i++)
             values.Set(names[i], picture.PixelAt((i + 0.5f) / names.Length, 0.5f) with { A = 1 });
     }
 }

@@ -56,7 +56,7 @@ public class DistantView : Component
     public void SetVisible(bool isVisible)
     {
         m_IsVisible = isVisible;
-        m_Renderer.Enabled = isVisible && m_Renderer.Mesh != null;
+        m_Renderer.Enabled = isVisible && m_Renderer.Mesh is not null;
     }
 
     /// Follows the world's origin.
@@ -81,12 +81,12 @@ public class DistantView : Component
             if (done.IsCompletedSuccessfully)
                 Show(done.Result);
         }
-        else if (m_Loading == null && Clock.Time - m_LatestMoveTime > m_MoveInterval && HasMoved)
+        else if (m_Loading is null && Clock.Time - m_LatestMoveTime > m_MoveInterval && HasMoved)
             Begin();
     }
 
     bool HasMoved =>
-        m_Renderer.Mesh == null
+        m_Renderer.Mesh is null
         || ((m_Camera.Transform.Position - Transform.Position) with { Y = 0 }).Length() > LeastMove;
 
     void Show(Mesh mesh)
@@ -105,19 +105,19 @@ public class DistantView : Component
         var points = new Vector3[Rings * Spokes];
         var colors = new Color[points.Length];
         List<int> corners = [];
-        double step = Math.Pow(FarDistance / NearDistance, 1 / (Rings - 1.0));
-        for (int ring = 0; ring < Rings; ring++)
+        var step = Math.Pow(FarDistance / NearDistance, 1 / (Rings - 1.0));
+        for (var ring = 0; ring < Rings; ring++)
         {
-            double distance = NearDistance * Math.Pow(step, ring);
-            for (int spoke = 0; spoke < Spokes; spoke++)
+            var distance = NearDistance * Math.Pow(step, ring);
+            for (var spoke = 0; spoke < Spokes; spoke++)
             {
                 var (sine, cosine) = Math.SinCos(spoke * Math.Tau / Spokes);
                 var way = new Spot(sine, -cosine) * (distance / GoogleMapManager.MapScale_x);
                 var at = middle + way;
-                int i = ring * Spokes + spoke;
-                bool isSea = ground.DryFromAfar(at) < 0;
+                var i = ring * Spokes + spoke;
+                var isSea = ground.DryFromAfar(at) < 0;
                 // the innermost ring lies below the ground, so that no gap can be seen
-                double height = ring == 0 || isSea ? -2 : Highest(ground, middle, way, step);
+                var height = ring == 0 || isSea ? -2 : Highest(ground, middle, way, step);
                 points[i] = new(
                     (float)(sine * distance),
                     (float)(height * Exaggeration) * GoogleMapManager.MapScale_y,
@@ -126,7 +126,7 @@ public class DistantView : Component
                 colors[i] = new(isSea ? 1 : 0, (float)Math.Clamp((height - SnowFrom) / (SnowTo - SnowFrom), 0, 1), 0);
                 if (ring == 0)
                     continue;
-                int next = ring * Spokes + (spoke + 1) % Spokes;
+                var next = ring * Spokes + (spoke + 1) % Spokes;
                 corners.AddRange([i - Spokes, i, next, i - Spokes, next, next - Spokes]);
             }
         }
@@ -142,7 +142,7 @@ public class DistantView : Component
     static double Highest(Ground ground, Spot middle, Spot way, double step)
     {
         double highest = 0;
-        for (int look = 0; look < Looks; look++)
+        for (var look = 0; look < Looks; look++)
             highest = Math.Max(highest, ground.Height(middle + way * Math.Pow(step, (double)look / Looks)));
         return highest;
     }

@@ -88,7 +88,7 @@ public class MapCommon3DObject : Component
 
     public void SetupMaterial(MapGroundData? data)
     {
-        if (data != null)
+        if (data is not null)
             foreach (var situation in Object.GetAllInChildren<MapSituationData>(inactiveToo: true))
                 situation.Apply(data.Situation);
     }

@@ -41,9 +41,9 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
     /// Makes the landmarks that the server lists. Those that aren't listed any more go.
     public void OnResponse(MapCommonObject[]? objects)
     {
-        if (objects == null)
+        if (objects is null)
             return;
-        foreach (int gone in m_List.Keys.Except(objects.Select(data => data.Id)).ToArray())
+        foreach (var gone in m_List.Keys.Except(objects.Select(data => data.Id)).ToArray())
         {
             m_List[gone].Object.Destroy();
             m_List.Remove(gone);
@@ -233,7 +233,7 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
     {
         if (!landmark.Exists() || !landmark.Hide(reason, false))
             return;
-        if (m_CommonObjectAppearEffRef == null)
+        if (m_CommonObjectAppearEffRef is null)
         {
             landmark.Apply();
             return;

@@ -55,7 +55,7 @@ public class MapLensFlare : Component
 
     protected override void OnLateFrame()
     {
-        if (Camera == null || DrawCamera == null || mesh == null || material == null || flares.Length == 0)
+        if (Camera is null || DrawCamera is null || mesh is null || material is null || flares.Length == 0)
             return;
         if (matrices.Length != flares.Length)
         {
@@ -67,10 +67,10 @@ public class MapLensFlare : Component
         Fade(IsVisible(seen));
         if (currentBrightness <= 0)
             return;
-        float depth = Math.Min(seen.Z, DrawCamera.Far / 2);
-        for (int i = 0; i < flares.Length; i++)
+        var depth = Math.Min(seen.Z, DrawCamera.Far / 2);
+        for (var i = 0; i < flares.Length; i++)
         {
-            int cell = Math.Clamp(flares[i].index, 0, Cells - 1);
+            var cell = Math.Clamp(flares[i].index, 0, Cells - 1);
             uvAndSizes[i] = new(cell % 2 * 0.5f, (1 - cell / 2) * 0.5f, flares[i].size, 0);
             var tint = flares[i].color * color;
             colors[i] = new(tint.R, tint.G, tint.B, tint.A);

@@ -58,9 +58,9 @@ public class MapLightManager : Component, IMapLightListener
 
     IEnumerator TurnSteps(Vector3 from, Vector3 to, float seconds)
     {
-        for (float start = Clock.Time; Clock.Time <= start + seconds; )
+        for (var start = Clock.Time; Clock.Time <= start + seconds; )
         {
-            float share = Math.Clamp((Clock.Time - start) / seconds, 0, 1);
+            var share = Math.Clamp((Clock.Time - start) / seconds, 0, 1);
             m_Light.Transform.Angles = new(
                 Between(from.X, to.X, share),
                 Between(from.Y, to.Y, share),

@@ -37,7 +37,7 @@ public class MapSkyDome : Component
         m_SkyDomeMaterial = m_Param?.DomeRenderer.Material;
         m_Param?.WaterLight?.Setup(camera);
         m_LensFlare = Object.GetInChildren<MapLensFlare>();
-        if (m_LensFlare == null)
+        if (m_LensFlare is null)
             return;
         m_LensFlare.Camera = camera;
         m_LensFlare.DrawCamera = drawCamera;
@@ -49,7 +49,7 @@ public class MapSkyDome : Component
     {
         if (Object.GetInChildren<MapStorySky>(inactiveToo: true) is { } story)
             story.Object.ActiveSelf = !isShooting;
-        if (m_LensFlare == null || m_Param?.ShootingLensFlareLocator is not { } locator)
+        if (m_LensFlare is null || m_Param?.ShootingLensFlareLocator is not { } locator)
             return;
         if (isShooting)
             m_LensFlare.Transform.Position = locator.Position;
@@ -59,7 +59,7 @@ public class MapSkyDome : Component
 
     public void SetFlareLayer(Layer layer)
     {
-        if (m_LensFlare != null)
+        if (m_LensFlare is not null)
             m_LensFlare.Object.Layer = (int)layer;
     }
 
@@ -68,7 +68,7 @@ public class MapSkyDome : Component
     {
         m_Slide?.Stop();
         // Underground nobody sees the sky.
-        if (m_SkyDomeMaterial != null && Object.Active)
+        if (m_SkyDomeMaterial is not null && Object.Active)
             m_Slide = Run(SlideSteps(m_SkyDomeMaterial, offset, tiling, seconds));
     }
 
@@ -77,7 +77,7 @@ public class MapSkyDome : Component
         var (startTiling, startOffset) = material.GetTiling(Picture);
         for (float time = 0; time <= seconds; time += Clock.Delta)
         {
-            float share = time / seconds;
+            var share = time / seconds;
             material.SetTiling(
                 Picture,
                 Vector2.Lerp(startTiling, tiling, share),

@@ -74,8 +74,8 @@ public class MapTimeZoneManager : Component, IMapTimeZoneListener
     /// Night is whatever the table leaves out.
     MapTimeZoneType TypeAt(DateTime now)
     {
-        int second = now.Hour * 3600 + now.Minute * 60 + now.Second;
-        int found = Array.FindLastIndex(m_TimeZoneData?.TimeZone ?? [], zone =>
+        var second = now.Hour * 3600 + now.Minute * 60 + now.Second;
+        var found = Array.FindLastIndex(m_TimeZoneData?.TimeZone ?? [], zone =>
             zone.Start.GetTotalSecond() <= second && second <= zone.End.GetTotalSecond()
         );
         return found < 0 ? MapTimeZoneType.Night : (MapTimeZoneType)found;

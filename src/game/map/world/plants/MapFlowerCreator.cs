@@ -57,7 +57,7 @@ public class MapFlowerCreator : Component
     {
         yield return WaitFor.Seconds(0.5f);
         List<SceneObject> planted = [];
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var (sine, cosine) = MathF.SinCos(Dice.Range(0, 360) * MathF.PI / 180);
             var place = center + new Vector3(cosine, 0, sine) * Dice.Range(0, (int)distance);

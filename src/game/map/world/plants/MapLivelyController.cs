@@ -21,11 +21,11 @@ public class MapLivelyController : Component
         Vector3 mapScale
     )
     {
-        if (treeCreator == null)
+        if (treeCreator is null)
             return;
         var owner = parent.GetInChildren<MapLivelyOwner>() ?? new SceneObject("Lively", parent).Add<MapLivelyOwner>();
-        int band = Array.FindIndex(treeCreator.PlantEachHeight, top => centerPos.Y < mapScale.Y * top);
-        int count = band < 0 || band >= m_CreateTreeCounts.Length ? 0 : m_CreateTreeCounts[band];
+        var band = Array.FindIndex(treeCreator.PlantEachHeight, top => centerPos.Y < mapScale.Y * top);
+        var count = band < 0 || band >= m_CreateTreeCounts.Length ? 0 : m_CreateTreeCounts[band];
         treeCreator.CreateLively(owner, centerPos, count, distance, mapScale);
         flowerCreator?.CreateLively(owner, centerPos, FlowerCount, distance, TREE_NEAR_DISTANCE);
     }

@@ -13,16 +13,16 @@ sealed class MapPlantTemplates
     /// What grows no longer leaves the pool, also where it is planted.
     public void Load(string[] paths, MapObjectPoolController pool)
     {
-        foreach (int gone in m_PathList.Keys.Where(index => index >= paths.Length).ToArray())
+        foreach (var gone in m_PathList.Keys.Where(index => index >= paths.Length).ToArray())
             m_PathList.Remove(gone);
-        for (int i = 0; i < paths.Length; i++)
+        for (var i = 0; i < paths.Length; i++)
             m_PathList[i] = paths[i];
-        foreach (string old in m_RefObjs.Keys.Except(paths).ToArray())
+        foreach (var old in m_RefObjs.Keys.Except(paths).ToArray())
         {
             m_RefObjs.Remove(old);
             pool.RemoveList(old);
         }
-        foreach (string path in paths.Distinct())
+        foreach (var path in paths.Distinct())
             if (!m_RefObjs.ContainsKey(path))
                 ResourceManager
                     .I.Load<SceneObject>(path)

@@ -22,7 +22,7 @@ public class MapTreeBehavior : Component
         return behavior;
     }
 
-    public static bool IsTree(SceneObject found) => found.Get<MapTreeBehavior>() != null;
+    public static bool IsTree(SceneObject found) => found.Get<MapTreeBehavior>() is not null;
 
     protected override void OnCreated() => m_Collider = Object.GetInChildren<Collider>(inactiveToo: true);
 
@@ -44,9 +44,9 @@ public class MapTreeBehavior : Component
         if (m_IsFar == isFar)
             return;
         m_IsFar = isFar;
-        if (m_Animator != null)
+        if (m_Animator is not null)
             m_Animator.Enabled = !isFar;
-        if (m_FarObject != null)
+        if (m_FarObject is not null)
             m_FarObject.ActiveSelf = isFar;
         foreach (var near in m_NearObjects)
             near.ActiveSelf = !isFar;

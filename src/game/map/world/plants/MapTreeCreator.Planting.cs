@@ -29,7 +29,7 @@ public partial class MapTreeCreator
         int countX = (int)MathF.Ceiling(bounds.Size.X / m_RagionTreeRadius),
             countZ = (int)MathF.Ceiling(bounds.Size.Z / m_RagionTreeRadius);
         for (int i = 0, planted = 0; i < countX; i++)
-        for (int j = 0; j < countZ; j++)
+        for (var j = 0; j < countZ; j++)
         {
             if (Dice.Range(0, 100) <= m_TreeDeleteProp)
                 continue;
@@ -62,7 +62,7 @@ public partial class MapTreeCreator
     IEnumerator CreateLivelyTrees(MapLivelyOwner owner, Vector3 center, int count, float distance)
     {
         yield return s_Settled;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var (sine, cosine) = MathF.SinCos(Dice.Range(0, 360) * MathF.PI / 180);
             var place = center + new Vector3(cosine, 0, sine) * Dice.Range(0, (int)distance);
@@ -78,9 +78,9 @@ public partial class MapTreeCreator
     IEnumerator CreateForest(MapLivelyOwner owner, Vector3 center, MapForestData forest)
     {
         yield return s_Settled;
-        int count = forest.GridSize > 0 ? (int)MathF.Ceiling(forest.EdgeSize / forest.GridSize) : 0;
+        var count = forest.GridSize > 0 ? (int)MathF.Ceiling(forest.EdgeSize / forest.GridSize) : 0;
         for (int i = 0, planted = 0; i < count; i++)
-        for (int j = 0; j < count; j++)
+        for (var j = 0; j < count; j++)
         {
             if (forest.DeleteProp >= Dice.Range(0, 100))
                 continue;

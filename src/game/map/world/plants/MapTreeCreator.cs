@@ -100,7 +100,7 @@ public partial class MapTreeCreator : Component
     static string[] PathsOf(MapGroundData data, string numbers)
     {
         List<string> paths = [];
-        foreach (string number in numbers.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var number in numbers.Split(',', StringSplitOptions.RemoveEmptyEntries))
             if (int.Parse(number) is var index && index < data.TreePaths.Length)
                 paths.Add(data.TreePaths[index]);
             else
@@ -120,7 +120,7 @@ public partial class MapTreeCreator : Component
     IEnumerator WaitThenFill(int templateCount)
     {
         while (m_PlayerListner is not { IsCreated: true })
-            if (m_PlayerListner == null)
+            if (m_PlayerListner is null)
                 yield break;
             else
                 yield return null;
@@ -160,7 +160,7 @@ public partial class MapTreeCreator : Component
         var tree = template.Copy(parent);
         tree.Get<MapTerrainRaycastHitController>()?.Init(1, null, null, null, 0, false);
         var behavior = tree.Get<MapTreeBehavior>();
-        if (behavior != null)
+        if (behavior is not null)
         {
             m_TreeBehaviors.Add(behavior);
             behavior.Initialize(m_TreeBehaviors);
@@ -179,10 +179,10 @@ public partial class MapTreeCreator : Component
     /// Finds the first band that ends above this height, else the highest one. True when it is a new one.
     bool ChangeHeight(float height)
     {
-        int band = Array.FindIndex(PlantEachHeight, top => top > height);
+        var band = Array.FindIndex(PlantEachHeight, top => top > height);
         if (band < 0)
             band = Math.Max(PlantEachHeight.Length - 1, 0);
-        bool isNew = band != m_HeightDataIndex;
+        var isNew = band != m_HeightDataIndex;
         m_HeightDataIndex = band;
         return isNew;
     }
@@ -195,7 +195,7 @@ public partial class MapTreeCreator : Component
 
     public void OnUpdate()
     {
-        if (m_PlayerListner == null)
+        if (m_PlayerListner is null)
             return;
         var player = m_PlayerListner.PlayerPos;
         m_TreeBehaviors.RemoveAll(static tree => !tree.Exists());
@@ -229,7 +229,7 @@ public partial class MapTreeCreator : Component
 
     public void CreateTreeItem(MapItemTree item)
     {
-        if (m_UseRefObjs.Length > 0 && m_Coord != null)
+        if (m_UseRefObjs.Length > 0 && m_Coord is not null)
         {
             var template = m_UseRefObjs[Dice.Range(0, m_UseRefObjs.Length)].Template;
             var tree = MakeTree(template, m_ItemTreeRoot);
@@ -327,7 +327,7 @@ public partial class MapTreeCreator : Component
     {
         if (
             !m_IsHide
-            || m_PlayerListner == null
+            || m_PlayerListner is null
             || m_HideTrees.Contains(tree)
             || Vector3.Distance(tree.Transform.Position, m_PlayerListner.PlayerPos) >= m_HideObjectDistance
         )

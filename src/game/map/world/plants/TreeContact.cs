@@ -25,11 +25,11 @@ sealed class TreeContact
 
     public void Touch(Collider other, SceneObject tree)
     {
-        if (other.Object.Layer != (int)Layer.Player || m_Effect == null)
+        if (other.Object.Layer != (int)Layer.Player || m_Effect is null)
             return;
         if (s_Left.Count == 0)
             s_Left.AddRange(ContactSE);
-        int chosen = Dice.Range(0, s_Left.Count);
+        var chosen = Dice.Range(0, s_Left.Count);
         SoundManager.I.PlaySe(s_Left[chosen]);
         s_Left.RemoveAt(chosen);
         m_Effect.Copy(tree).Destroy(EffectSeconds);

@@ -16,7 +16,7 @@ public sealed class MapAsset<T>(string path) : IMapAsset
 
     /// None until it has arrived.
     public T? Value { get; private set; }
-    public bool HasArrived => Value != null;
+    public bool HasArrived => Value is not null;
 
     public void Load() => ResourceManager.I.Load<T>(path).ObserveSuccess(loaded => Value = loaded);
 

@@ -29,12 +29,12 @@ public class MapRouteData : DataAsset
     {
         var near = new PointInfo[range * 2];
         Array.Fill(near, new(long.MaxValue, 0));
-        for (int i = 0; i < Position.Length; i++)
+        for (var i = 0; i < Position.Length; i++)
         {
             int x = Position[i].X - position.X,
                 y = Position[i].Y - position.Y;
-            long distance = (long)x * x + (long)y * y;
-            int place = Array.FindIndex(near, found => found.Distance > distance);
+            var distance = (long)x * x + (long)y * y;
+            var place = Array.FindIndex(near, found => found.Distance > distance);
             if (place < 0)
                 continue;
             Array.Copy(near, place, near, place + 1, near.Length - place - 1);
@@ -44,7 +44,7 @@ public class MapRouteData : DataAsset
             foreach (ref var found in near.AsSpan())
             {
                 var point = Position[found.Result];
-                long ahead = (long)(point.X - position.X) * direction.X + (long)(point.Y - position.Y) * direction.Y;
+                var ahead = (long)(point.X - position.X) * direction.X + (long)(point.Y - position.Y) * direction.Y;
                 if (ahead > 0)
                     found.Distance /= 10;
             }
@@ -55,7 +55,7 @@ public class MapRouteData : DataAsset
     {
         List<int> route = [start];
         distance = 0;
-        for (int current = start; current != goal; )
+        for (var current = start; current != goal; )
         {
             int next = Matrix[goal * Latlng.Length + current];
             distance += MapMathUtil.CalculateDistance(Latlng[current], Latlng[next], out _, out _);

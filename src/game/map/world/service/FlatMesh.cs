@@ -21,10 +21,10 @@ sealed class FlatMesh(double side, float height)
 
     public void AddQuad(Spot a, Spot b, Spot c, Spot d)
     {
-        int first = m_Points.Count;
+        var first = m_Points.Count;
         foreach (var at in (ReadOnlySpan<Spot>)[a, b, c, d])
             m_Points.Add(new((float)at.X, height, (float)(side - at.Y)));
-        bool isUp = Spot.Cross(b - a, c - a) + Spot.Cross(c - a, d - a) > 0;
+        var isUp = Spot.Cross(b - a, c - a) + Spot.Cross(c - a, d - a) > 0;
         m_Corners.AddRange(
             isUp
                 ? [first, first + 1, first + 2, first, first + 2, first + 3]
@@ -37,7 +37,7 @@ sealed class FlatMesh(double side, float height)
     {
         double[] levels = [.. rings.SelectMany(ring => ring).Select(at => at.Y).Distinct().Order()];
         List<(double Low, double High)> crossings = [];
-        for (int band = 0; band + 1 < levels.Length; band++)
+        for (var band = 0; band + 1 < levels.Length; band++)
         {
             var (top, bottom) = (levels[band], levels[band + 1]);
             crossings.Clear();
@@ -46,7 +46,7 @@ sealed class FlatMesh(double side, float height)
                     if (CrossesAll(ring[before], ring[i], top, bottom))
                         crossings.Add((At(ring[before], ring[i], top), At(ring[before], ring[i], bottom)));
             crossings.Sort((a, b) => (a.Low + a.High).CompareTo(b.Low + b.High));
-            for (int i = 0; i + 1 < crossings.Count; i += 2)
+            for (var i = 0; i + 1 < crossings.Count; i += 2)
                 AddQuad(
                     new(crossings[i].Low, top),
                     new(crossings[i + 1].Low, top),

@@ -100,8 +100,8 @@ sealed class GroundPainter
                 if (!IsBorder(ring[before], ring[i]))
                     Along(ring[before], ring[i], Soft + Bank, (at, away) =>
                     {
-                        bool isWet = m_Mask[at + Alpha] >= 128;
-                        byte depth = Level(isWet ? away : -away);
+                        var isWet = m_Mask[at + Alpha] >= 128;
+                        var depth = Level(isWet ? away : -away);
                         if (Math.Abs(depth - 128) < Math.Abs(m_Mask[at + Alpha] - 128))
                             m_Mask[at + Alpha] = depth;
                         Raise(at + Green, Bank - away);
@@ -122,7 +122,7 @@ sealed class GroundPainter
                 RoadKind.Rail => 6.5f,
                 _ => half + (half > TwoLanes ? WideKerb : Kerb),
             };
-        bool isRoad = kind is not (RoadKind.Path or RoadKind.Rail);
+        var isRoad = kind is not (RoadKind.Path or RoadKind.Rail);
         Along(a, b, paved + Soft, (at, away) =>
         {
             Raise(at + Green, paved - away);
@@ -140,7 +140,7 @@ sealed class GroundPainter
     {
         var way = (b - a).Unit;
         if (kind == RoadKind.Rail)
-            foreach (double side in (ReadOnlySpan<double>)[-Gauge, Gauge])
+            foreach (var side in (ReadOnlySpan<double>)[-Gauge, Gauge])
                 Line(a + way.Right * side, b + way.Right * side, .55f);
         else if (kind.Half() > TwoLanes)
             for (double at = FirstDash, length = (b - a).Length; at + Dash < length - LastDash; at += DashStep)
@@ -150,7 +150,7 @@ sealed class GroundPainter
     /// Paints a crossing for people on foot.
     void Cross(Thing thing)
     {
-        for (double off = 1 - thing.Size; off < thing.Size; off += StripeStep)
+        for (var off = 1 - thing.Size; off < thing.Size; off += StripeStep)
         {
             var at = thing.At + thing.Front.Right * off;
             Line(at - thing.Front * HalfStripe, at + thing.Front * HalfStripe, .6f);
@@ -170,16 +170,16 @@ sealed class GroundPainter
     /// Calls for each dot within `reach` of a line, with how far away it is.
     void Along(Spot a, Spot b, float reach, Action<int, float> dot)
     {
-        float length = (float)(b - a).Length;
+        var length = (float)(b - a).Length;
         if (length < 1e-3f)
             return;
         var (x, y) = ((float)a.X, (float)a.Y);
         var (wayX, wayY) = ((float)(b.X - a.X) / length, (float)(b.Y - a.Y) / length);
         float low = Math.Min(y, (float)b.Y) - reach,
             high = Math.Max(y, (float)b.Y) + reach;
-        for (int row = FirstRow(high); row <= LastRow(low); row++)
+        for (var row = FirstRow(high); row <= LastRow(low); row++)
         {
-            float offY = RowAt(row) - y;
+            var offY = RowAt(row) - y;
             // where the line's band and its two ends cut this row
             float from = float.NegativeInfinity,
                 to = float.PositiveInfinity;
@@ -187,7 +187,7 @@ sealed class GroundPainter
             Cut(wayY, -reach + offY * wayX, ref from, ref to);
             Cut(wayX, -reach - offY * wayY, ref from, ref to);
             Cut(-wayX, -(length + reach) + offY * wayY, ref from, ref to);
-            for (int column = FirstColumn(from + x); column <= LastColumn(to + x); column++)
+            for (var column = FirstColumn(from + x); column <= LastColumn(to + x); column++)
             {
                 float offX = (column + .5f) / m_Scale - x,
                     along = Math.Clamp(offX * wayX + offY * wayY, 0, length),
@@ -215,11 +215,11 @@ sealed class GroundPainter
     void FillConvex(Spot[] ring, float reach, Action<int, float> dot)
     {
         var edges = new (float X, float Y, float Off)[ring.Length];
-        int count = 0;
+        var count = 0;
         double turn = 0;
-        for (int i = 0; i < ring.Length; i++)
+        for (var i = 0; i < ring.Length; i++)
             turn += Spot.Cross(ring[i], ring[(i + 1) % ring.Length]);
-        for (int i = 0; i < ring.Length; i++)
+        for (var i = 0; i < ring.Length; i++)
         {
             Spot a = ring[i],
                 edge = ring[(i + 1) % ring.Length] - a;
@@ -230,14 +230,14 @@ sealed class GroundPainter
         }
         float low = (float)ring.Min(at => at.Y) - reach,
             high = (float)ring.Max(at => at.Y) + reach;
-        for (int row = FirstRow(high); row <= LastRow(low); row++)
+        for (var row = FirstRow(high); row <= LastRow(low); row++)
         {
             float y = RowAt(row),
                 from = float.NegativeInfinity,
                 to = float.PositiveInfinity;
             foreach (var edge in edges.AsSpan(0, count))
                 Cut(edge.X, -reach - edge.Off - edge.Y * y, ref from, ref to);
-            for (int column = FirstColumn(from); column <= LastColumn(to); column++)
+            for (var column = FirstColumn(from); column <= LastColumn(to); column++)
             {
                 float x = (column + .5f) / m_Scale,
                     deep = float.PositiveInfinity;
@@ -254,9 +254,9 @@ sealed class GroundPainter
         if (rings.Count == 0)
             return;
         List<float> crossings = [];
-        for (int row = 0; row < m_Size; row++)
+        for (var row = 0; row < m_Size; row++)
         {
-            float y = RowAt(row);
+            var y = RowAt(row);
             crossings.Clear();
             foreach (var ring in rings)
                 for (int i = 0, before = ring.Length - 1; i < ring.Length; before = i++)
@@ -268,8 +268,8 @@ sealed class GroundPainter
                             )
                         );
             crossings.Sort();
-            for (int i = 0; i + 1 < crossings.Count; i += 2)
-            for (int column = FirstColumn(crossings[i]); column <= LastColumn(crossings[i + 1]); column++)
+            for (var i = 0; i + 1 < crossings.Count; i += 2)
+            for (var column = FirstColumn(crossings[i]); column <= LastColumn(crossings[i + 1]); column++)
                 dot((row * m_Size + column) * 4);
         }
     }

@@ -33,7 +33,7 @@ static class GroundPictures
 
     public static (Texture Texture, Pending Pending) Write(byte[] mask)
     {
-        int size = (int)MathF.Sqrt(mask.Length / 4f);
+        var size = (int)MathF.Sqrt(mask.Length / 4f);
         while (s_Textures.TryPop(out var old))
             if (!old.IsDestroyed && old.Width == size)
                 return (old, old.WriteLater(mask));

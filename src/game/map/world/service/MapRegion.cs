@@ -12,7 +12,7 @@ public sealed class MapRegion
     /// How far the nearest part of it lies from a square's middle, 0 inside; infinite where nothing of it is near.
     public float DistanceTo(Vector2 middle, float half)
     {
-        float nearest = float.PositiveInfinity;
+        var nearest = float.PositiveInfinity;
         foreach (var part in m_Parts)
             nearest = Math.Min(nearest, part(middle, half));
         return nearest;
@@ -46,7 +46,7 @@ public sealed class MapRegion
         if (ahead.Length() < 1e-4f)
             return AddCircle(eye, distance);
         ahead = Vector2.Normalize(ahead);
-        float wide = MathF.Tan(camera.FieldOfView * MathF.PI / 360) * Math.Max(camera.Aspect, 0.5f) * 1.2f;
+        var wide = MathF.Tan(camera.FieldOfView * MathF.PI / 360) * Math.Max(camera.Aspect, 0.5f) * 1.2f;
         return Add(eye, distance, (middle, half) =>
         {
             var off = middle - Flat(eye);

@@ -73,7 +73,7 @@ public class MapService : Component
 
     public Bounds GetBoundsFromTileCoord(MapTileCoord tile)
     {
-        float side = (float)new Tile(tile.X, tile.Y, tile.Zoom).Side;
+        var side = (float)new Tile(tile.X, tile.Y, tile.Zoom).Side;
         return new(GetPositionFromTileCoord(tile) + new Vector3(side / 2, 0, side / 2), new(side, 0, side));
     }
 
@@ -84,13 +84,13 @@ public class MapService : Component
     {
         m_Options = options;
         m_IsLoading = true;
-        double side = new Tile(0, 0, ZoomLevel).Side;
+        var side = new Tile(0, 0, ZoomLevel).Side;
         Tile low = Tile.Of(ToSpot(new(region.Low.X, 0, region.High.Y)), ZoomLevel),
             high = Tile.Of(ToSpot(new(region.High.X, 0, region.Low.Y)), ZoomLevel);
         foreach (var tile in m_Tiles.Values)
             tile.IsWanted = false;
-        for (int y = low.Y; y <= high.Y; y++)
-        for (int x = low.X; x <= high.X; x++)
+        for (var y = low.Y; y <= high.Y; y++)
+        for (var x = low.X; x <= high.X; x++)
         {
             var tile = new Tile(x, y, ZoomLevel);
             if (DistanceTo(region, tile) > 0)
@@ -106,7 +106,7 @@ public class MapService : Component
 
     float DistanceTo(MapRegion region, Tile tile)
     {
-        float half = (float)tile.Side / 2;
+        var half = (float)tile.Side / 2;
         var corner = CornerOf(tile);
         return region.DistanceTo(new(corner.X + half, corner.Z + half), half);
     }
@@ -136,12 +136,12 @@ public class MapService : Component
     {
         if (m_Tiles.Count == 0 && !m_IsLoading)
             return;
-        long start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         var waiting = m_Tiles.Values.Where(tile => !tile.IsDone).OrderBy(tile => tile.Distance).ToArray();
-        int running = waiting.Count(tile => tile.Work is { IsCompleted: false });
+        var running = waiting.Count(tile => tile.Work is { IsCompleted: false });
         foreach (var entry in waiting)
         {
-            if (entry.Work == null && running < TilesAtOnce)
+            if (entry.Work is null && running < TilesAtOnce)
             {
                 entry.Start(MakesTerrain ? Math.Clamp((int)(512 * m_Options.AlphaMapResolution), 64, 1024) : 0, Drawer);
                 running++;
@@ -182,7 +182,7 @@ public class MapService : Component
 
     IEnumerator Make(MapServiceTile entry, TileWork work)
     {
-        if (work.Ground != null)
+        if (work.Ground is not null)
         {
             entry.Terrain = MakeTerrain(entry, work);
             DidCreateTerrain?.Invoke(entry.Terrain);
@@ -206,13 +206,13 @@ public class MapService : Component
         DidModifyRoadLattice?.Invoke(work.Map);
         foreach (var building in work.Buildings)
             WillCreateExtrudedStructure?.Invoke(building);
-        if (work.Footprints != null)
+        if (work.Footprints is not null)
         {
             NewObject(entry, "ExtrudedStructures", Layer.ObjectOnMap).Add<MeshCollider>().Mesh = work.Footprints;
             entry.Meshes.Add(work.Footprints);
         }
         yield return null;
-        if (entry.Terrain != null)
+        if (entry.Terrain is not null)
         {
             var picture = GroundPictures.Write(work.Mask!);
             entry.Picture = picture.Texture;
@@ -223,7 +223,7 @@ public class MapService : Component
             DidPaintTerrain?.Invoke(entry.Terrain);
             yield return null;
         }
-        if (work.Drawn != null && Drawer != null)
+        if (work.Drawn is not null && Drawer is not null)
             foreach (var _ in Drawer.Show(entry.Tile, work.Drawn, CornerOf(entry.Tile)))
                 yield return null;
     }
@@ -257,7 +257,7 @@ public class MapService : Component
         feature.Tile = args.Tile;
         feature.Mesh = mesh;
         feature.Lines = args.Lines;
-        if (args.Style.Fill != null)
+        if (args.Style.Fill is not null)
         {
             var renderer = made.Add<MeshRenderer>();
             renderer.Mesh = mesh;

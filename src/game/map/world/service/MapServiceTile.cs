@@ -28,7 +28,7 @@ sealed class MapServiceTile(Tile tile, int number)
         Work = Task.Run(() =>
         {
             var work = TileWork.Prepare(tile);
-            if (drawer != null)
+            if (drawer is not null)
             {
                 work.Drawn = drawer.Prepare(work.Map);
                 work.MakeFootprints();
@@ -67,7 +67,7 @@ sealed class MapServiceTile(Tile tile, int number)
         foreach (var mesh in Meshes)
             mesh.Free();
         Terrain?.Renderer.Mesh?.Free();
-        if (Picture != null)
+        if (Picture is not null)
             GroundPictures.GiveBack(Picture);
     }
 }

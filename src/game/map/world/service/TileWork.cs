@@ -147,14 +147,14 @@ sealed class TileWork
     public void MakeGround()
     {
         var heights = new float[HeightSide * HeightSide];
-        for (int z = 0; z < HeightSide; z++)
+        for (var z = 0; z < HeightSide; z++)
             Array.Copy(Map.Heights, (HeightSide - 1 - z) * HeightSide, heights, z * HeightSide, HeightSide);
         Heights = new(heights, HeightSide) { Size = new((float)Side, 1, (float)Side) };
         const float step = (float)Side / (HeightSide - 1);
         var points = new Vector3[heights.Length];
         var normals = new Vector3[heights.Length];
         var uvs = new Vector2[heights.Length];
-        for (int i = 0; i < points.Length; i++)
+        for (var i = 0; i < points.Length; i++)
         {
             int x = i % HeightSide,
                 z = i / HeightSide;

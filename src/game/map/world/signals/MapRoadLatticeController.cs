@@ -34,7 +34,7 @@ public class MapRoadLatticeController : Component
         if (m_LatticeListener is not { IsCreateSignal: true })
             return;
         var roads = map.Roads.Where(road => road.Kind == RoadKind.Arterial).ToArray();
-        foreach (int node in roads.SelectMany(road => new[] { road.From, road.To }).Distinct().ToArray())
+        foreach (var node in roads.SelectMany(road => new[] { road.From, road.To }).Distinct().ToArray())
         {
             int[] neighbours =
             [
@@ -46,8 +46,8 @@ public class MapRoadLatticeController : Component
             if (neighbours.Length < LeastRoads)
                 continue;
             var corner = service.GetPositionFromTileCoord(new(map.Tile.X, map.Tile.Y, map.Tile.Zoom));
-            string id = $"{map.Tile.X}-{map.Tile.Y}-{node}";
-            if (Object.Find(id) == null)
+            var id = $"{map.Tile.X}-{map.Tile.Y}-{node}";
+            if (Object.Find(id) is null)
                 CreateRoadLattice(id, ToWorld(map, node, corner), neighbours.Select(at => ToWorld(map, at, corner)));
         }
     }
@@ -64,7 +64,7 @@ public class MapRoadLatticeController : Component
         made.Transform.LocalScale = Vector3.One / Transform.WorldScale;
         made.Transform.Position = place;
         Vector3[] around = [.. neighbours];
-        if (around.Length < LeastNeighbours || SignalCreator == null)
+        if (around.Length < LeastNeighbours || SignalCreator is null)
             return;
         SignalCreator.Create(made, around, m_Loader, TakeGift);
     }
@@ -80,9 +80,9 @@ public class MapRoadLatticeController : Component
     /// Hides an item in a signal. It waits for the next one when all have something hidden already.
     public void CreateSignalItem(MapItemSignal item)
     {
-        if (m_LatticeListener is not { IsCreateSignal: true } || SignalCreator == null)
+        if (m_LatticeListener is not { IsCreateSignal: true } || SignalCreator is null)
             return;
-        if (item.OnAddAction != null && SignalCreator.SetAddAction(item.OnAddAction))
+        if (item.OnAddAction is not null && SignalCreator.SetAddAction(item.OnAddAction))
             return;
         item.m_RoadCtrl = this;
         m_SignalItems.Add(item);

@@ -40,9 +40,9 @@ public class MapSignalBehaviour : Component
         if (m_IsFar == isFar)
             return;
         m_IsFar = isFar;
-        if (m_FarObject != null)
+        if (m_FarObject is not null)
             m_FarObject.ActiveSelf = isFar;
-        if (m_NearObject != null)
+        if (m_NearObject is not null)
             m_NearObject.ActiveSelf = !isFar;
     }
 

@@ -38,7 +38,7 @@ public class MapSignalCreator : Component
 
     IEnumerator CreatePool(Situation situation)
     {
-        for (int index = 0, made = 0; index < PoolSize && m_RefObj != null; index++)
+        for (int index = 0, made = 0; index < PoolSize && m_RefObj is not null; index++)
         {
             if (m_PoolCtrl.HasData(index))
             {
@@ -154,7 +154,7 @@ public class MapSignalCreator : Component
     public bool SetAddAction(Action<Collider, Vector3> action)
     {
         if (
-            m_Behaviours.Find(signal => signal.Exists() && signal.Object.Active && signal.OnAddAction == null)
+            m_Behaviours.Find(signal => signal.Exists() && signal.Object.Active && signal.OnAddAction is null)
             is not { } free
         )
             return false;
@@ -164,7 +164,7 @@ public class MapSignalCreator : Component
 
     public void OnUpdate()
     {
-        if (m_PlayerListner == null)
+        if (m_PlayerListner is null)
             return;
         m_Behaviours.RemoveAll(static signal => !signal.Exists());
         foreach (var signal in m_Behaviours)

@@ -155,7 +155,7 @@ public class MapEnvironmentSoundManager : Component
     void OnPlayDungeonSe(MapDungeonInsideData.SituationInfo? info)
     {
         m_DungeonInsideData = info ?? m_DungeonInsideData;
-        if (m_DungeonInsideData is { SnapShot: not MainMixer.Snapshot.None } && m_PrevSnapShot == null)
+        if (m_DungeonInsideData is { SnapShot: not MainMixer.Snapshot.None } && m_PrevSnapShot is null)
         {
             m_PrevSnapShot = SoundManager.I.Mixer?.CurrentSnapshot ?? MainMixer.Snapshot.Map;
             ChangeSnapshot(MainMixer.Snapshot.ReverbDungeon);

@@ -24,7 +24,7 @@ class MapEnvironmentWaterSoundController(MapEnvironmentSoundManager manager, IMa
             return;
         }
         var way = water - robot;
-        float distance = (way with { Y = 0 }).Length();
+        var distance = (way with { Y = 0 }).Length();
         manager.SetRiver(
             (Math.Max(1 - distance / CHECK_WATER_RADIUS, 0), Vector3.Dot(way.Unit(), camera.Transform.Right))
         );
@@ -33,7 +33,7 @@ class MapEnvironmentWaterSoundController(MapEnvironmentSoundManager manager, IMa
     static Vector3? Find(Vector3 robot)
     {
         var hits = GoogleMapManager.SphereCastAllTerrain(robot, CHECK_WATER_RADIUS, GoogleMapManager.FootMask);
-        int found = hits.FindLastIndex(hit =>
+        var found = hits.FindLastIndex(hit =>
             hit.Collider.Object.Get<MapFeature>() is { Kind: MapFeatureKind.AreaWater }
         );
         return found < 0 ? null : hits[found].Point;

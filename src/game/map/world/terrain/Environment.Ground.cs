@@ -16,7 +16,7 @@ public partial class Environment
                     ? FieldEnvironmentType.Park
                     : FieldEnvironmentType.Normal;
         // the ground's own place is the corner of its tile: how high one stands is where it is met
-        return hits.Exists(hit => hit.Collider.Object.Get<MapTerrain>() != null && hit.Point.Y > mountainHeight)
+        return hits.Exists(hit => hit.Collider.Object.Get<MapTerrain>() is not null && hit.Point.Y > mountainHeight)
             ? FieldEnvironmentType.Mountain
             : FieldEnvironmentType.Normal;
     }

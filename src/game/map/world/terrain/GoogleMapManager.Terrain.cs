@@ -32,8 +32,8 @@ public partial class GoogleMapManager
     /// Fills the array as far as it has room, with what is nearest to the sky first.
     public static int RayCastNonAllocTerrain(Vector3 pos, Hit[] rayCastHit, int layerMask)
     {
-        int count = Math.Min(Cast(pos, layerMask, s_Hits), rayCastHit.Length);
-        for (int i = 0; i < count; i++)
+        var count = Math.Min(Cast(pos, layerMask, s_Hits), rayCastHit.Length);
+        for (var i = 0; i < count; i++)
             rayCastHit[i] = s_Hits[i];
         return count;
     }
@@ -44,7 +44,7 @@ public partial class GoogleMapManager
 
     public static bool GetRayCastPosition(int layer, Vector3 pos, out Vector3 result)
     {
-        bool isHit = Cast(pos, layer, s_Hits) > 0 || Cast(pos + BesideSeam, layer, s_Hits) > 0;
+        var isHit = Cast(pos, layer, s_Hits) > 0 || Cast(pos + BesideSeam, layer, s_Hits) > 0;
         result = isHit ? s_Hits[0].Point : default;
         return isHit;
     }
@@ -113,13 +113,13 @@ public partial class GoogleMapManager
         Contains(hits, static found => found.Name.StartsWith(Extruded, StringComparison.Ordinal));
 
     static bool IsRoad(SceneObject found) =>
-        found.Get<MapFeature>() is { IsSegment: true } || found.Get<MapArterialRoadEdge>() != null;
+        found.Get<MapFeature>() is { IsSegment: true } || found.Get<MapArterialRoadEdge>() is not null;
 
     static bool IsWater(SceneObject found) => found.Get<MapFeature>() is { IsWater: true };
 
     static bool Contains(IReadOnlyList<Hit> hits, Func<SceneObject, bool> isWanted)
     {
-        for (int i = 0; i < hits.Count; i++)
+        for (var i = 0; i < hits.Count; i++)
             if (isWanted(hits[i].Collider.Object))
                 return true;
         return false;
@@ -144,8 +144,8 @@ public partial class GoogleMapManager
     {
         int found = IsHitWater(pos) ? 1 : 0,
             rings = (int)(radius / space);
-        for (int ring = 1; ring <= rings; ring++)
-        for (int part = 1; part <= radDivisionNum; part++)
+        for (var ring = 1; ring <= rings; ring++)
+        for (var part = 1; part <= radDivisionNum; part++)
         {
             var (sine, cosine) = MathF.SinCos(part * MathF.Tau / radDivisionNum);
             if (IsHitWater(pos + new Vector3(cosine, 0, sine) * (ring * mapScale * space)))
@@ -165,7 +165,7 @@ public partial class GoogleMapManager
                 MapSegmentUsage.Rail => FieldType.Railroad,
                 _ => FieldType.Grass,
             };
-        if (edge != null)
+        if (edge is not null)
             return FieldType.Road;
         return water is { Kind: MapFeatureKind.AreaWater } ? FieldType.Water : FieldType.Grass;
     }
@@ -175,8 +175,8 @@ public partial class GoogleMapManager
 
     public static FieldType GetTopFootType(IReadOnlyList<Hit> hits)
     {
-        int best = 0;
-        for (int i = 0; i < hits.Count; i++)
+        var best = 0;
+        for (var i = 0; i < hits.Count; i++)
         {
             var found = hits[i].Collider.Object;
             var feature = found.Get<MapFeature>();
@@ -204,7 +204,7 @@ public partial class GoogleMapManager
     public static FieldType GetDungeonFootType(IReadOnlyList<Hit> hits)
     {
         var (type, height) = (FieldType.Grass, float.NegativeInfinity);
-        for (int i = 0; i < hits.Count; i++)
+        for (var i = 0; i < hits.Count; i++)
             if (
                 hits[i].Collider.Object.Get<MapFieldBehavior>() is { FieldType: not FieldType.None } floor
                 && hits[i].Point.Y > height

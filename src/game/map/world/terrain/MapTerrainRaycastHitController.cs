@@ -86,9 +86,9 @@ public class MapTerrainRaycastHitController : Component, IMapTerrainRaycastContr
             return ground;
         if (Object.GetInChildren<BoxCollider>() is not { } box)
             return null;
-        float highest = ground.Y;
-        foreach (int x in (ReadOnlySpan<int>)[-1, 1])
-        foreach (int z in (ReadOnlySpan<int>)[-1, 1])
+        var highest = ground.Y;
+        foreach (var x in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var z in (ReadOnlySpan<int>)[-1, 1])
         {
             var corner = new Vector3(box.Center.X + x * box.Size.X / 2, 0, box.Center.Z + z * box.Size.Z / 2);
             GoogleMapManager.GetRayCastPosition(GoogleMapManager.TerrainMask, position + corner, out var hit);

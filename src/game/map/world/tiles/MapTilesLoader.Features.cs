@@ -53,7 +53,7 @@ public partial class MapTilesLoader
         if (IsError(made))
             return;
         AddCollider(made);
-        if (m_Param.Coord != null)
+        if (m_Param.Coord is not null)
             m_Param.LabelListener?.GenerateSegmentName(args, 0, m_Param.Coord);
     }
 
@@ -65,7 +65,7 @@ public partial class MapTilesLoader
             if (AreaOf(args) > RegionTreeCreateSize)
                 TreeCreator?.CreateRegion(made, made.Get<MeshCollider>()!, this, MapScale);
         }
-        if (args.Name != "" && m_Param.Coord != null)
+        if (args.Name != "" && m_Param.Coord is not null)
             m_Param.LabelListener?.CreateLabel(args, m_Param.Coord);
     }
 
@@ -89,11 +89,11 @@ public partial class MapTilesLoader
     {
         List<Vector3> points = [];
         made.Get<MapFeature>()!.Mesh.ReadPositions(points);
-        string? complaint =
+        var complaint =
             points.Exists(point => float.IsNaN(point.X + point.Y + point.Z)) ? "MapObjectNan!! "
             : points.Count == 3 && points.Distinct().Count() < 3 ? "TriangleError!!"
             : null;
-        if (complaint == null)
+        if (complaint is null)
             return false;
         AppLog.GoogleMap.Error($"{complaint}{made.Name}:{FromVector3ToLatLng(made.Transform.LocalPosition)}");
         made.ActiveSelf = false;
@@ -110,7 +110,7 @@ public partial class MapTilesLoader
         if (
             m_Param.IsGround
             || args.Name == ""
-            || m_Param.Coord == null
+            || m_Param.Coord is null
             || MapMathUtil.CalculateBoundSize(args) < StructureMinSize
         )
             return;

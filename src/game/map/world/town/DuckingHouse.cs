@@ -74,11 +74,11 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
     {
         if (!ducks && IsAtRest)
             return;
-        float wanted = ducks ? Lowest : 1;
+        var wanted = ducks ? Lowest : 1;
         // a slow frame is cut into short steps, or it would throw the house into the air
         for (; seconds > 0; seconds -= 0.01f)
         {
-            float step = Math.Min(seconds, 0.01f);
+            var step = Math.Min(seconds, 0.01f);
             m_Speed += ((wanted - m_Share) * Stiffness - m_Speed * Damping) * step;
             m_Share = Math.Max(m_Share + m_Speed * step, 0.02f);
         }
@@ -88,7 +88,7 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
             m_Speed = 0;
         }
         // the roof goes under the ground too
-        float sunk = 1 - Math.Clamp((m_Share - Lowest) / SinksBelow, 0, 1);
+        var sunk = 1 - Math.Clamp((m_Share - Lowest) / SinksBelow, 0, 1);
         group.Places[index].M22 = m_FullHeight * m_Share;
         group.Places[index].M42 = m_At.Y - sunk * (house.Height * Lowest + SinksDeep);
     }

@@ -106,7 +106,7 @@ public class MapTown : Component, ITileDrawer
             tile.IsAwake = false;
             foreach (var house in tile.Houses)
             {
-                bool isNear = Vector3.Distance(house.At, robot) < DuckReach + house.Radius;
+                var isNear = Vector3.Distance(house.At, robot) < DuckReach + house.Radius;
                 if (!isNear && !house.IsCleared && house.IsAtRest)
                     continue;
                 house.Step(house.IsCleared || isNear && (IsInWay(house, robot, eye) || IsInRoom(house)), Clock.Delta);
@@ -259,10 +259,10 @@ public class MapTown : Component, ITileDrawer
     {
         Vector3 low = new(float.PositiveInfinity),
             high = new(float.NegativeInfinity);
-        float reach = mesh.Bounds.Size.Length();
+        var reach = mesh.Bounds.Size.Length();
         foreach (var place in places)
         {
-            float size = reach * Math.Max(place.M22, new Vector3(place.M11, place.M12, place.M13).Length());
+            var size = reach * Math.Max(place.M22, new Vector3(place.M11, place.M12, place.M13).Length());
             low = Vector3.Min(low, place.Translation - new Vector3(size));
             high = Vector3.Max(high, place.Translation + new Vector3(size));
         }

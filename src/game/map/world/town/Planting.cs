@@ -17,10 +17,10 @@ sealed class Planting(TownPlan plan, TileMap map)
     public void Grow()
     {
         Reserve();
-        for (int y = 0; y < Side; y += Grid)
-        for (int x = 0; x < Side; x += Grid)
+        for (var y = 0; y < Side; y += Grid)
+        for (var x = 0; x < Side; x += Grid)
         {
-            int luck = TownPlan.Luck(map.Tile.Corner + new Spot(x, y), 5);
+            var luck = TownPlan.Luck(map.Tile.Corner + new Spot(x, y), 5);
             Spot at = new(x + luck % 97 / 97.0 * (Grid - 2), y + luck / 97 % 89 / 89.0 * (Grid - 2));
             if (!IsTaken(at))
                 Plant(at, luck / 8633);
@@ -30,20 +30,20 @@ sealed class Planting(TownPlan plan, TileMap map)
     void Plant(Spot at, int luck)
     {
         var region = map.Regions.Find(region => IsIn(region.Ring, at));
-        bool isWood = region?.Kind == RegionKind.Forest || IsInOdd(map.Woods, at);
-        int share =
+        var isWood = region?.Kind == RegionKind.Forest || IsInOdd(map.Woods, at);
+        var share =
             isWood ? 92
             : region?.Kind == RegionKind.Park ? 42
-            : region == null ? 24
+            : region is null ? 24
             : 0;
         if (luck % 100 >= share)
             return;
         luck /= 100;
-        bool isBush = !isWood && luck % 3 == 0;
-        string[] kinds = isWood ? plan.WoodTrees : plan.Trees;
+        var isBush = !isWood && luck % 3 == 0;
+        var kinds = isWood ? plan.WoodTrees : plan.Trees;
         if (plan.Find(isBush ? "Bush" : kinds[luck % kinds.Length], luck / 7) is not { } model)
             return;
-        float size = isBush ? 2 : 3.2f + luck % 11 * .18f;
+        var size = isBush ? 2 : 3.2f + luck % 11 * .18f;
         var (sine, cosine) = Math.SinCos(luck % 360);
         plan.Add(model, at, new(sine, cosine), size, 0);
     }
@@ -72,8 +72,8 @@ sealed class Planting(TownPlan plan, TileMap map)
             right = At(Math.Max(a.X, b.X) + reach),
             top = At(Math.Min(a.Y, b.Y) - reach),
             bottom = At(Math.Max(a.Y, b.Y) + reach);
-        for (int y = top; y <= bottom; y++)
-        for (int x = left; x <= right; x++)
+        for (var y = top; y <= bottom; y++)
+        for (var x = left; x <= right; x++)
             if (new Spot((x + .5) * Cell, (y + .5) * Cell).To(a, b) < reach)
                 m_Taken[y * Cells + x] = true;
     }
@@ -84,7 +84,7 @@ sealed class Planting(TownPlan plan, TileMap map)
 
     static bool IsInOdd(List<Spot[]> rings, Spot at)
     {
-        bool isInside = false;
+        var isInside = false;
         foreach (var ring in rings)
             for (int i = 0, before = ring.Length - 1; i < ring.Length; before = i++)
                 if (

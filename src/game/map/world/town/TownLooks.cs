@@ -31,7 +31,7 @@ static class TownLooks
     {
         var values = new ShaderValues();
         values.Set("_Color1", Parse(roof));
-        if (wall != null)
+        if (wall is not null)
             values.Set("_Color2", Parse(wall));
         values.Set("_Awake", awake);
         return values;
@@ -41,7 +41,7 @@ static class TownLooks
 
     public static byte OfHouse(Building building, int luck)
     {
-        int roof = building.Tone switch
+        var roof = building.Tone switch
         {
             0 or 1 or 2 => 0,
             3 or 4 => 1,
@@ -53,7 +53,7 @@ static class TownLooks
             roof = 5;
         if (building.Kind == BuildingKind.Office && building.Tone < 2)
             roof = 6;
-        int awake = luck / 7 % 3 > 0 ? 1 : 0;
+        var awake = luck / 7 % 3 > 0 ? 1 : 0;
         return (byte)(1 + (awake * s_Roofs.Length + roof) * s_Walls.Length + luck / 3 % s_Walls.Length);
     }
 

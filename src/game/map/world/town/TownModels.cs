@@ -33,7 +33,7 @@ public sealed class TownModels
         {
             while (!near.IsDone || !far.IsDone)
                 yield return null;
-            if (near.Result != null && far.Result != null)
+            if (near.Result is not null && far.Result is not null)
                 Add(path[Folder.Length..], near.Result, far.Result);
         }
         IsLoaded = true;
@@ -44,7 +44,7 @@ public sealed class TownModels
         var size = near.Find("Size")?.Transform.LocalPosition ?? Vector3.One;
         var model = new TownModel(All.Count, name, MeshOf(near), MeshOf(far), Vector3.Abs(size));
         All.Add(model);
-        string family = name.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
+        var family = name.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
         if (!m_Families.TryGetValue(family, out var models))
             m_Families[family] = models = [];
         models.Add(model);

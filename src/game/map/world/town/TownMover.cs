@@ -38,7 +38,7 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     /// `free` is 0 where something stands in his way. He goes round those who stay `standing`, so many metres from their middles.
     public void Go(TownWays ways, float seconds, float free, List<Spot> standing, double room)
     {
-        float step = manner.Speed * free * seconds;
+        var step = manner.Speed * free * seconds;
         along += step;
         m_Hop += step * HopRate;
         while (along > way.Length)

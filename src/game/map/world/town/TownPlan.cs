@@ -83,7 +83,7 @@ sealed class TownPlan
     /// A number by chance that is the same for the same place on every machine.
     public static int Luck(Spot at, int salt = 0)
     {
-        uint mixed = (uint)(at.X * 8) * 73856093 ^ (uint)(at.Y * 8) * 19349663 ^ (uint)salt * 83492791;
+        var mixed = (uint)(at.X * 8) * 73856093 ^ (uint)(at.Y * 8) * 19349663 ^ (uint)salt * 83492791;
         mixed ^= mixed >> 13;
         mixed *= 0x5bd1e995;
         return (int)((mixed ^ mixed >> 15) & 0x7fffffff);
@@ -91,16 +91,16 @@ sealed class TownPlan
 
     void Build(Building building)
     {
-        int luck = Luck(building.At);
-        string kind = building.Kind.ToString();
+        var luck = Luck(building.At);
+        var kind = building.Kind.ToString();
         var model = Local(building, luck)
             ?? m_Models.Find(kind + building.Form, luck)
             ?? m_Models.Find(kind + "Flat", luck)
             ?? m_Models.Find(kind + "Gable", luck)
             ?? m_Models.Find("HouseGable", luck)!;
         double floor = TileWork.HeightAt(m_Map, building.At.X, building.At.Y);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-        foreach (int end in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (var end in (ReadOnlySpan<int>)[-1, 1])
         {
             var corner =
                 building.At
@@ -155,7 +155,7 @@ sealed class TownPlan
             0
         );
         // a thing on a slope leans along the way
-        float climb =
+        var climb =
             TileWork.HeightAt(m_Map, piece.To.X, piece.To.Y)
             + piece.ToRise
             - TileWork.HeightAt(m_Map, piece.From.X, piece.From.Y)
@@ -175,8 +175,8 @@ sealed class TownPlan
 
     void Put(Thing thing)
     {
-        int luck = Luck(thing.At);
-        string? family = thing.Kind switch
+        var luck = Luck(thing.At);
+        var family = thing.Kind switch
         {
             ThingKind.Stripes => null,
             ThingKind.Tree => Trees[luck % Trees.Length],
@@ -187,14 +187,14 @@ sealed class TownPlan
             ThingKind.Hut when luck % 4 == 0 => "Barrels",
             _ => thing.Kind.ToString(),
         };
-        if (family != null && m_Models.Find(family, luck) is { } model)
+        if (family is not null && m_Models.Find(family, luck) is { } model)
             Add(model, thing.At, thing.Front, (float)thing.Size, TownLooks.OfThing(thing.Kind, luck));
     }
 
     /// `size` is half its length.
     public void Add(TownModel model, Spot at, Spot front, float size, byte look)
     {
-        float scale = size / model.Size.X * GoogleMapManager.MapScale_x;
+        var scale = size / model.Size.X * GoogleMapManager.MapScale_x;
         var place = World(at, TileWork.HeightAt(m_Map, at.X, at.Y));
         var whole = model.Near.Bounds.Size * scale;
         Houses.Add(

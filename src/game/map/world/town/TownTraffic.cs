@@ -140,7 +140,7 @@ public class TownTraffic : Component
                 m_Standing.Add(ToSpot(performer.Transform.Position));
         foreach (var sort in (ReadOnlySpan<Sort>)[m_Cars, m_Trains, m_People])
         {
-            for (int k = 0; k < Tries && !IsClosed && sort.All.Count < sort.Most; k++)
+            for (var k = 0; k < Tries && !IsClosed && sort.All.Count < sort.Most; k++)
                 Bring(sort, robot);
             foreach (var mover in sort.All)
             {
@@ -159,11 +159,11 @@ public class TownTraffic : Component
         var place = robot + new Spot(sine, cosine) * (Dice.Range(sort.Nearest, sort.Farthest) / Scale);
         if (m_Ways.In(Tile.Of(place)) is not { } way || !sort.Manner.Takes(way.Kind))
             return;
-        double distance = (way.From - robot).Length * Scale;
+        var distance = (way.From - robot).Length * Scale;
         if (distance < sort.Nearest || distance > sort.Farthest)
             return;
-        int luck = Dice.Range(0, 1000);
-        for (int k = 0; k < sort.Row; k++)
+        var luck = Dice.Range(0, 1000);
+        for (var k = 0; k < sort.Row; k++)
             sort.All.Add(Make(sort, luck, way, -k * sort.Apart));
     }
 
@@ -175,14 +175,14 @@ public class TownTraffic : Component
         renderer.Mesh = model.Near;
         renderer.Material = m_Material;
         renderer.SetValues(TownLooks.All[TownLooks.OfThing(ThingKind.Car, luck)]);
-        float overhang = MathF.Max(0, model.Near.Bounds.Size.Z / 2 - HalfCar);
+        var overhang = MathF.Max(0, model.Near.Bounds.Size.Z / 2 - HalfCar);
         return new(shape, overhang, sort.Manner, way, along);
     }
 
     /// How free the way is for a car: 1 where it may go on, 0 where it has to wait.
     float FreeBefore(TownMover car, Spot robot)
     {
-        double free = Free(robot);
+        var free = Free(robot);
         foreach (var other in m_Cars.All)
             if (other != car && Spot.Dot(other.Ahead, car.Ahead) > 0.5)
                 free = Math.Min(free, Free(other.At));
@@ -193,7 +193,7 @@ public class TownTraffic : Component
         double Free(Spot thing)
         {
             var off = thing - car.At;
-            double ahead = Spot.Dot(off, car.Ahead) - car.Overhang;
+            var ahead = Spot.Dot(off, car.Ahead) - car.Overhang;
             return ahead > 0 && Math.Abs(Spot.Cross(off, car.Ahead)) < Width
                 ? Math.Clamp((ahead - StopsAt) / (BrakesAt - StopsAt), 0, 1)
                 : 1;
@@ -202,10 +202,10 @@ public class TownTraffic : Component
 
     void Show(Sort sort, Spot robot)
     {
-        for (int i = sort.All.Count - 1; i >= 0; i--)
+        for (var i = sort.All.Count - 1; i >= 0; i--)
         {
             var mover = sort.All[i];
-            float distance = (float)((mover.At - robot).Length * Scale);
+            var distance = (float)((mover.At - robot).Length * Scale);
             if (IsClosed || distance > sort.Farthest + Slack)
                 mover.Leave();
             if (mover.IsGone)
@@ -214,7 +214,7 @@ public class TownTraffic : Component
                 sort.All.RemoveAt(i);
                 continue;
             }
-            float height = sort.Ducks ? Math.Clamp((distance - TreadNear) / (TreadFar - TreadNear), 0.06f, 1) : 1;
+            var height = sort.Ducks ? Math.Clamp((distance - TreadNear) / (TreadFar - TreadNear), 0.06f, 1) : 1;
             mover.Show(m_ToWorld, (float)Scale, height);
         }
     }

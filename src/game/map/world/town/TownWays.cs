@@ -68,12 +68,12 @@ sealed class TownWays
     public Way? After(Way way, Func<RoadKind, bool> takes)
     {
         Way? best = null;
-        double most = SharpestTurn;
+        var most = SharpestTurn;
         foreach (var next in m_Starts.GetValueOrDefault(way.To) ?? [])
         {
             if (!takes(next.Kind))
                 continue;
-            double straight = Spot.Dot(way.Ahead, next.Ahead);
+            var straight = Spot.Dot(way.Ahead, next.Ahead);
             if (straight < SharpestTurn)
                 continue;
             if (way.Kind != RoadKind.Rail && straight < StraightOn)

@@ -38,8 +38,8 @@ static class Viaduct
             var (from, to) = (map.Nodes[road.From], map.Nodes[road.To]);
             float low = rises[road.From],
                 high = rises[road.To];
-            int count = (int)Math.Ceiling((to - from).Length / Longest);
-            for (int k = 0; k < count; k++)
+            var count = (int)Math.Ceiling((to - from).Length / Longest);
+            for (var k = 0; k < count; k++)
             {
                 float first = (float)k / count,
                     last = (k + 1f) / count;

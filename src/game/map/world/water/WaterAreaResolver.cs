@@ -27,7 +27,7 @@ public class WaterAreaResolver : Component
     /// The edges of an area that are shores. Areas are cut along the borders of tiles, where no shore is.
     static IEnumerable<SegmentXZ> ShoresOf(MapFeature feature)
     {
-        float side = (float)new Tile(0, 0, feature.Tile.Zoom).Side;
+        var side = (float)new Tile(0, 0, feature.Tile.Zoom).Side;
         foreach (var ring in feature.Lines)
             for (int i = 0, before = ring.Length - 1; i < ring.Length; before = i++)
             {

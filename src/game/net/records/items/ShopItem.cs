@@ -79,6 +79,6 @@ public static class ShopItemExtension
                 _ => null,
             };
         type = found ?? default;
-        return found != null;
+        return found is not null;
     }
 }

@@ -35,5 +35,5 @@ public static class UserItemExtension
 
     /// An item that the user doesn't hold comes as a record of none, which joins no list.
     public static UserItem? GetUserItemIncludeEmpty(this List<UserItem>? items, int itemId) =>
-        items == null ? null : items.GetUserItem(itemId) ?? new UserItem { ItemId = itemId };
+        items is null ? null : items.GetUserItem(itemId) ?? new UserItem { ItemId = itemId };
 }

@@ -47,7 +47,7 @@ public class LiveForUser : ILiveInfoData
     public bool CanPopup() =>
         !m_hasShowPopup
         && State is (LiveStatusState.Live or LiveStatusState.LivePrivate or LiveStatusState.Ready)
-        && (CostItem == null || !CostItem.IsLimitedTicket() || CostItem.IsEnoughCost());
+        && (CostItem is null || !CostItem.IsLimitedTicket() || CostItem.IsEnoughCost());
 
     public bool IsOnAired =>
         State is LiveStatusState.Live or LiveStatusState.LivePrivate or LiveStatusState.Ready or LiveStatusState.After;

@@ -23,7 +23,7 @@ public class LiveInitialize
 
     /// The opening's film, or none.
     public Movie[] GetMovies() =>
-        OpeningMovie == null ? [] : [new Movie { Name = OpeningMovie.Name, Version = OpeningMovie.Version }];
+        OpeningMovie is null ? [] : [new Movie { Name = OpeningMovie.Name, Version = OpeningMovie.Version }];
 
     /// All that must be loaded before the live starts.
     public IEnumerable<string> GetAssetNames(LiveForUser liveData)
@@ -33,7 +33,7 @@ public class LiveInitialize
             yield return path;
         foreach (var stage in LiveStages ?? [])
             yield return stage.Path;
-        foreach (long colors in SingColorAssetIds ?? [])
+        foreach (var colors in SingColorAssetIds ?? [])
             yield return $"Live/Stage/ColorData/{colors:D6}";
         foreach (var path in AssetPaths ?? [])
             yield return path;

@@ -32,5 +32,5 @@ public class VantuConnection
     public string UdpAddress;
 
     public bool IsSameAddress(VantuConnection? other) =>
-        other != null && TcpAddress == other.TcpAddress && UdpAddress == other.UdpAddress;
+        other is not null && TcpAddress == other.TcpAddress && UdpAddress == other.UdpAddress;
 }

@@ -18,7 +18,7 @@ public class HomeLiveThumbnail
     /// Whether both show the same.
     public static bool IsEqual(HomeLiveThumbnail? a, HomeLiveThumbnail? b)
     {
-        if (a == null || b == null)
+        if (a is null || b is null)
             return a == b;
         return a.ThumbnailPath == b.ThumbnailPath && a.ThumbnailId == b.ThumbnailId && a.State == b.State;
     }

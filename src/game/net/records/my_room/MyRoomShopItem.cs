@@ -48,7 +48,7 @@ public class MyRoomShopItem : MyRoomArticle, IMyRoomSortElement
     /// What the article costs besides coins: materials first, then tools.
     public ItemSet[] GetMaterialItem()
     {
-        if (m_materialItem != null)
+        if (m_materialItem is not null)
             return m_materialItem;
         var list = new List<ItemSet>();
         FindItemList(Brevant.Net.ItemType.OrnamentItemMaterial, list);

@@ -33,8 +33,8 @@ public class NamedAreaCommon : MapPlace, IMiniMapIconInfo
     public bool IsVisible => true;
     public LocationSourceType SourceType => LocationSourceType;
 
-    public bool IsNormal => NamedArea != null;
-    public bool IsLimited => TimeLimitedNamedArea != null;
+    public bool IsNormal => NamedArea is not null;
+    public bool IsLimited => TimeLimitedNamedArea is not null;
     public bool IsAlter => DungeonGimmickType == DungeonGimmickType.Altar;
 
     /// The id behind the prefix.

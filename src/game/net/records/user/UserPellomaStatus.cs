@@ -71,7 +71,7 @@ public static class UserPellomaStatusExtension
     /// The entry of the same performer takes over the change; without one nothing happens.
     public static void FindApply(this UserPellomaStatus[]? list, UserPellomaStatus? apply)
     {
-        if (apply != null)
+        if (apply is not null)
             list.GetPellomaStatus(apply.PellomaId)?.Apply(apply);
     }
 }

@@ -24,7 +24,7 @@ public sealed class DynamicArrayHandler<T>(SerializationContext context) : TypeH
 
     public override void Write(T[]? value, FormatWriter writer)
     {
-        if (value == null)
+        if (value is null)
         {
             writer.WriteNil();
             return;
@@ -57,7 +57,7 @@ public sealed class DynamicListHandler<TList, T>(SerializationContext context) :
 
     public override void Write(TList? value, FormatWriter writer)
     {
-        if (value == null)
+        if (value is null)
         {
             writer.WriteNil();
             return;
@@ -94,7 +94,7 @@ public sealed class DynamicDictionaryHandler<TDictionary, TKey, TValue>(Serializ
 
     public override void Write(TDictionary? value, FormatWriter writer)
     {
-        if (value == null)
+        if (value is null)
         {
             writer.WriteNil();
             return;

@@ -5,7 +5,7 @@ public sealed class ObjectHandler(SerializationContext context) : TypeHandler<ob
 {
     public override void Write(object? value, FormatWriter writer)
     {
-        if (value == null)
+        if (value is null)
             writer.WriteNil();
         // A bare object has nothing to write.
         else if (value.GetType() == typeof(object))

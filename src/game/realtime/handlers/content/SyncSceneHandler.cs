@@ -12,13 +12,13 @@ public sealed class SyncSceneHandler : SyncTrackHandlerBase<SceneTrackInfo>
 
     protected override void OnBeforeSync()
     {
-        if (m_Latest != null)
+        if (m_Latest is not null)
             UpdateValue(m_Latest);
     }
 
     protected override void OnReceive(SceneTrackInfo data)
     {
-        if (IsReplica && data.SceneList != null)
+        if (IsReplica && data.SceneList is not null)
             (m_Handler ??= SceneHandler.LoadOrCreate()).Enqueue(data);
     }
 

@@ -48,7 +48,7 @@ public sealed class SyncSimpleSequenceTrack : SyncTrackHandlerBase<InstrumentSeq
 
     protected override void OnReceive(InstrumentSequenceEventData data)
     {
-        if (data.Hash == m_PrevHash || m_Information == null)
+        if (data.Hash == m_PrevHash || m_Information is null)
             return;
         m_PrevHash = data.Hash;
         m_Sequence = m_Information.GetSequence(data.SequenceIndex);
@@ -61,26 +61,26 @@ public sealed class SyncSimpleSequenceTrack : SyncTrackHandlerBase<InstrumentSeq
     {
         if (m_Director is not { } director)
             yield break;
-        if (m_Sequence != null && m_Sequence != director.Sequence)
+        if (m_Sequence is not null && m_Sequence != director.Sequence)
             director.Play(m_Sequence, PlayerMode.None);
         director.Time = 0;
         director.Pause();
         yield return WaitFor.Seconds(delay);
         m_Coroutine = null;
-        if (m_LastLoopSequence != null && m_Duration < time)
+        if (m_LastLoopSequence is not null && m_Duration < time)
         {
             LoopLast(director);
             yield break;
         }
         m_LastLoop = false;
-        if (m_Sequence != null)
+        if (m_Sequence is not null)
             director.Play(m_Sequence, PlayerMode.None);
         director.Time = Math.Min(time, m_Duration - ShortestDelay);
     }
 
     protected override void OnFrame()
     {
-        if (m_Director is { IsPlaying: true } director && m_LastLoopSequence != null && director.Time > m_Duration)
+        if (m_Director is { IsPlaying: true } director && m_LastLoopSequence is not null && director.Time > m_Duration)
             LoopLast(director);
     }
 

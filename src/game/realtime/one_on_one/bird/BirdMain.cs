@@ -177,7 +177,7 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
     {
         if (IsHost)
         {
-            if (items != null)
+            if (items is not null)
             {
                 m_RewardItems = items;
                 Info.RewardItem = GetRewardItem()!;
@@ -205,7 +205,7 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
     /// A viewer whose performer has gone can't wait for her verdict: for him the game is over.
     protected override void OnLonely()
     {
-        if (ResultData != null || !IsHost)
+        if (ResultData is not null || !IsHost)
             Go(BirdInGameStatus.End);
         else
             SetResult(OneOnOneWinner.Actor, isFailure: true);

@@ -21,18 +21,18 @@ public class DisplayScoreUI : Component
 
     public void Init(IDispatcher dispatcher)
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
         {
             m_Dispatcher = dispatcher;
             dispatcher.Bind(this);
         }
-        if (CanvasRect != null)
+        if (CanvasRect is not null)
             UpdateScreenOffset();
     }
 
     public void SetCanvasRect(Box rect)
     {
-        if (CanvasRect != null)
+        if (CanvasRect is not null)
             return;
         CanvasRect = rect;
         UpdateScreenOffset();

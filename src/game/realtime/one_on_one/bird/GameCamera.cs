@@ -61,13 +61,13 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
 
     protected override void OnBeforeSync()
     {
-        if (m_Info != null)
+        if (m_Info is not null)
             UpdateValue(m_Info);
     }
 
     protected override void OnReceive(BirdSyncCameraInfo current)
     {
-        if (Authority == Authority.Replica && Curr != null)
+        if (Authority == Authority.Replica && Curr is not null)
             UpdateSlingshotRotate(new Vector2(Curr.SlingAngle, 0));
     }
 
@@ -99,7 +99,7 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
     void SetRenderTexture(RenderTexture? texture)
     {
         m_Camera.Target = texture;
-        m_Camera.Enabled = texture != null;
+        m_Camera.Enabled = texture is not null;
     }
 
     [EventHandler(InGameStateShot.Event.SetAuthority)]
@@ -110,7 +110,7 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
     public void UpdateSlingshotRotate(Vector2 input)
     {
         m_SlingShot.LocalAngles = new Vector3(m_SlingRotX, input.X * SwingAngle, 0);
-        if (m_Info != null)
+        if (m_Info is not null)
             m_Info.SlingAngle = input.X;
         m_Dispatcher?.Dispatch(Event.UpdateSlingshotAngle, input.X);
     }

@@ -35,7 +35,7 @@ public class GameMonitor : StagePart<BirdSyncMonitorInfo>
     void SetRenderTexture(RenderTexture? texture)
     {
         m_ScreenImage.Texture = texture;
-        m_ScreenImage.Enabled = texture != null;
+        m_ScreenImage.Enabled = texture is not null;
     }
 
     [EventHandler(ReceiveEvent.SetVsInfo)]

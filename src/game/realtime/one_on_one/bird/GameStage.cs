@@ -40,7 +40,7 @@ public class GameStage : StagePart<BirdSyncStageInfo>
     {
         m_Camera = camera;
         Listen(dispatcher);
-        if (Authority != Authority.Master || m_LoadPlatform != null)
+        if (Authority != Authority.Master || m_LoadPlatform is not null)
             return;
         m_LoadPlatform = Create(
             Stats.Platform,

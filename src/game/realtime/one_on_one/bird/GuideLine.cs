@@ -68,7 +68,7 @@ public class GuideLine : StagePart<BirdSyncGuideLineInfo>
         var at = Transform.Position;
         for (var i = 0; i < m_MaxPoints; i++)
         {
-            if (hitTime == null)
+            if (hitTime is null)
             {
                 at = PlaceAt(i * Step);
                 var next = PlaceAt((i + 1) * Step);

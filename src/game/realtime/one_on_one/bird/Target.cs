@@ -31,7 +31,7 @@ public class Target : StagePart<BirdSyncTargetInfo>, ITargetObject
     public bool IsOut => Transform.LocalScale == default;
 
     public virtual bool CheckStability() =>
-        IsOut || m_Rigid == null || m_Rigid.Velocity.LengthSquared() < Stats.StabilityThreshold;
+        IsOut || m_Rigid is null || m_Rigid.Velocity.LengthSquared() < Stats.StabilityThreshold;
 
     public virtual void Dispose() => Remove();
 

@@ -11,7 +11,7 @@ public class TargetDeadBall : Component, ITriggerEnter
 
     public void OnTriggerEnter(Collider other)
     {
-        if (other.Object.Get<Platform>() != null)
+        if (other.Object.Get<Platform>() is not null)
             m_Dispatcher?.Dispatch(InGameStateStability.RecieveEvent.Faild);
     }
 }

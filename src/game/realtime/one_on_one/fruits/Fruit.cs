@@ -34,7 +34,7 @@ public class Fruit : StagePart<FruitsSyncStageInfo>, ICollisionEnter
     /// Only its first touch of the bowl is heard.
     public void OnCollisionEnter(Collision collision)
     {
-        if (m_isBawlHit || collision.Other.Object.GetInParents<Bawl>() == null)
+        if (m_isBawlHit || collision.Other.Object.GetInParents<Bawl>() is null)
             return;
         m_isBawlHit = true;
         RoomEffects.PlaySe(SoundId.SE.FruitsStand);

@@ -28,7 +28,7 @@ public class GameMonitor : StagePart<FruitsSyncMonitorInfo>
     void OnInput(RenderTexture? renderTexture)
     {
         m_ScreenImage.Texture = renderTexture;
-        m_ScreenImage.Enabled = renderTexture != null;
+        m_ScreenImage.Enabled = renderTexture is not null;
     }
 
     [EventHandler(ReceiveEvent.SetVsInfo)]

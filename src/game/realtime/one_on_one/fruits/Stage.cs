@@ -35,7 +35,7 @@ public class Stage : StagePart<FruitsSyncStageInfo>, ITriggerEnter
 
     public void OnTriggerEnter(Collider other)
     {
-        if (other.Body?.Object.Get<Fruit>() != null)
+        if (other.Body?.Object.Get<Fruit>() is not null)
             m_Dispatcher?.Dispatch(Event.FallFruit);
     }
 }

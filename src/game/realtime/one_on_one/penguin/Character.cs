@@ -90,7 +90,7 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
     {
         if (!IsInitialized || Authority != Authority.Master || m_Rigid.Velocity.LengthSquared() < VelocityStopThreshold)
             return;
-        if (collision.Other.Object.GetInParents<Character>() != null)
+        if (collision.Other.Object.GetInParents<Character>() is not null)
         {
             RoomEffects.PlaySe(SoundId.SE.PenguinCharacterHit);
             RoomEffects.Play(HitCharacter, collision.Contacts[0].Point, Quaternion.Identity);

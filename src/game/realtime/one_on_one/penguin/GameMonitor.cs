@@ -27,7 +27,7 @@ public class GameMonitor : StagePart<PenguinSyncMonitorInfo>
     void OnSetTexture(RenderTexture? renderTexture)
     {
         m_ScreenImage.Texture = renderTexture;
-        m_ScreenImage.Enabled = renderTexture != null;
+        m_ScreenImage.Enabled = renderTexture is not null;
     }
 
     [EventHandler(ReceiveEvent.SetVsInfo)]

@@ -201,7 +201,7 @@ public class PenguinMain
             .ObserveSuccess(made =>
             {
                 var obstacle = made.Object.GetInChildren<Obstacle>()!;
-                if (place != null)
+                if (place is not null)
                     obstacle.Transform.LookAt(Vector3.Zero);
                 obstacle.Init(hits, type);
                 ObstacleList.Add(obstacle);

@@ -18,7 +18,7 @@ public abstract class BirdTrackPlayer<T> : TrackPlayer
 
     public override void Update()
     {
-        if (m_Receiver.LastReceive == null)
+        if (m_Receiver.LastReceive is null)
             return;
         m_Receiver.Seek(Timeline.Tick);
         if (m_Receiver.Current is { } data && data.Revision != m_PrevRevision && Use(data))
@@ -35,7 +35,7 @@ public class BirdScoreTrackPlayer : BirdTrackPlayer<BirdScoreMediaData>
 
     protected override bool Use(BirdScoreMediaData data)
     {
-        if (data.ScoreEffectInfos == null)
+        if (data.ScoreEffectInfos is null)
             return false;
         if (data.ScoreEffectInfos.Length == 0)
             m_Dispatcher?.Dispatch(ScoreManager.ReceiveEvent.ResetScoreData);

@@ -143,7 +143,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     void Calling()
     {
         var (game, called) = (Game, Game.Player);
-        if (!UserManager.IsValid() || Comm == null || TransitionManager.I.IsTransitioning || called == null)
+        if (!UserManager.IsValid() || Comm is null || TransitionManager.I.IsTransitioning || called is null)
             return;
         if (!Comm.IsRealtimeLive || UserManager.I.UserData.Id != called.UserID)
             UIStacker.Push<CallLotteryUI>(

@@ -76,7 +76,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
             button.Interactable = !IsPlayer;
         m_BattlePlayerInfoUI.SetActive(false);
         Performer = MasterDataManager.IsValid() ? MasterDataManager.I.FindPelloma(param.PellomaID) : null;
-        if (Performer != null)
+        if (Performer is not null)
         {
             var icon = PellomaUtil.GetIcon(Performer.PellomaId, PellomaUtil.IconType.Live);
             yield return icon.WaitForCompletion();
@@ -106,7 +106,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
     protected void ChangeInGameStatus(int before, OneOnOneInfo info)
     {
         ShowOnly(m_InGameStatusUIs, info.InGameStatus);
-        if (info.Player != null)
+        if (info.Player is not null)
             Run(PlayWithIcon(before, info));
     }
 

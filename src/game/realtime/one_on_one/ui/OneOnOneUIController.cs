@@ -41,7 +41,7 @@ public abstract class OneOnOneUIController : Component
         CutInBannerSetting? banner
     )
     {
-        if (Dispatcher == null)
+        if (Dispatcher is null)
         {
             Dispatcher = dispatcher;
             dispatcher.Bind(this);

@@ -54,7 +54,7 @@ public ref struct FieldVisitor
     {
         if (Reads(number))
             value = m_Reader!.ReadString();
-        else if (Writes(number, value == null))
+        else if (Writes(number, value is null))
             m_Writer!.Write(value);
         else if (Resets)
             value = null;
@@ -64,7 +64,7 @@ public ref struct FieldVisitor
     {
         if (Reads(number))
             value = ReadBytes(m_Reader!);
-        else if (Writes(number, value == null))
+        else if (Writes(number, value is null))
             m_Writer!.Write(value);
         else if (Resets)
             value = null;
@@ -75,7 +75,7 @@ public ref struct FieldVisitor
     {
         if (Reads(number))
             value = ReadRecord<T>(m_Reader!);
-        else if (Writes(number, value == null))
+        else if (Writes(number, value is null))
             WriteRecord(m_Writer!, value, m_SkipsDefault);
         else if (Resets)
             value = null;
@@ -98,17 +98,17 @@ public ref struct FieldVisitor
     {
         if (Reads(number))
             value = ReadArray(read);
-        else if (Writes(number, value == null))
+        else if (Writes(number, value is null))
             WriteArray(value, write);
         else if (Resets)
             value = null;
     }
 
-    readonly bool Resets => m_Writer == null && m_Reader == null && !m_Counts;
+    readonly bool Resets => m_Writer is null && m_Reader is null && !m_Counts;
 
     bool Reads(int number)
     {
-        if (m_Reader == null || m_Key != number)
+        if (m_Reader is null || m_Key != number)
             return false;
         m_Reader.Read();
         Count++;
@@ -123,7 +123,7 @@ public ref struct FieldVisitor
         if (m_Counts)
             Count++;
         m_Writer?.Write(number);
-        return m_Writer != null;
+        return m_Writer is not null;
     }
 
     // The length comes from outside: memory is taken for what really follows.
@@ -142,7 +142,7 @@ public ref struct FieldVisitor
 
     readonly void WriteArray<T>(T[]? items, Action<IWriter, T> write)
     {
-        if (items == null)
+        if (items is null)
         {
             m_Writer!.WriteNil();
             return;
@@ -166,7 +166,7 @@ public ref struct FieldVisitor
 
     static void WriteRecord(IWriter writer, RoomRecord? record, bool skipsDefault)
     {
-        if (record == null)
+        if (record is null)
             writer.WriteNil();
         else
             record.Write(writer, skipsDefault);

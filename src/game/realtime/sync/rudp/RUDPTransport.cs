@@ -47,7 +47,7 @@ public sealed class RUDPTransport(RUDPManager manager) : IPTransport
                 continue;
             m_Connections.RemoveAt(i--);
             m_Schedules.Remove(connection);
-            if (connection.Peer != null)
+            if (connection.Peer is not null)
                 handler.OnDisconnect(connection.Peer);
         }
     }

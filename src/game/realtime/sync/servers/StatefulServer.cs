@@ -99,7 +99,7 @@ public sealed class StatefulServer : ObjSyncServer
         var copy = Copy(operation, reader.Clone(), from);
         var identifier = reader.ReadIdentifier();
         var owner = reader.ReadIdentifier();
-        if (GetPeer(owner) == null)
+        if (GetPeer(owner) is null)
             return;
         if (m_Objects.TryGetValue(identifier, out var stored))
             stored.Owner = owner;

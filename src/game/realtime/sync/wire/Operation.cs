@@ -57,7 +57,7 @@ public sealed class Operation : Writer
     public Reader GetReader() =>
         m_Reader ?? throw new InvalidOperationException($"{this} was made here: it has no body to read");
 
-    public bool By(Peer? peer) => peer != null && peer.Identifier == From;
+    public bool By(Peer? peer) => peer is not null && peer.Identifier == From;
 
     /// Whether it is meant for that peer.
     public bool IsMine(Identifier owner) => IsBroadcast || (IsUnicast ? Target == owner : Targets.Contains(owner));
@@ -77,7 +77,7 @@ public sealed class Operation : Writer
         }
         if (HasFrom)
             writer.Write(From);
-        if (m_Reader != null)
+        if (m_Reader is not null)
             writer.Write(m_Reader);
         else
             writer.Write((Writer)this);

@@ -98,7 +98,7 @@ public sealed class Reader
             throw new ArgumentException("invalid type: " + type.Name);
         var behaviours = ObjSync<Identity>.Get(ReadIdentifier())?.Behaviours;
         var index = ReadInt();
-        return behaviours != null && (uint)index < behaviours.Length ? behaviours[index] : null;
+        return behaviours is not null && (uint)index < behaviours.Length ? behaviours[index] : null;
     }
 
     public Reader Clone() => new(m_Buffer, m_Origin, Size) { Current = Current };

@@ -11,7 +11,7 @@ public static class TypeMap
                 || assembly.GetReferencedAssemblies().Any(name => name.Name == typeof(TypeMap).Assembly.GetName().Name)
             )
             .SelectMany(assembly => assembly.GetTypes())
-            .Where(type => type.IsAssignableTo(typeof(ISyncBehaviour)) && type.FullName != null)
+            .Where(type => type.IsAssignableTo(typeof(ISyncBehaviour)) && type.FullName is not null)
             .ToDictionary(type => type.FullName!)
     );
 

@@ -24,14 +24,14 @@ public class SslVerifier(IEnumerable<byte[]> fingerPrints, bool useSelfSigned = 
         SslPolicyErrors sslPolicyErrors
     )
     {
-        if (certificate == null || !useSelfSigned && certificate.Subject == certificate.Issuer)
+        if (certificate is null || !useSelfSigned && certificate.Subject == certificate.Issuer)
             return false;
         if ((certificate as X509Certificate2 ?? new X509Certificate2(certificate)).NotAfter < DateTime.Now)
             return false;
         if (useSelfSigned)
             return IsPinned(certificate);
 
-        if ((sslPolicyErrors & ~SslPolicyErrors.RemoteCertificateChainErrors) != 0 || chain == null)
+        if ((sslPolicyErrors & ~SslPolicyErrors.RemoteCertificateChainErrors) != 0 || chain is null)
             return false;
         if (chain.ChainStatus.Any(status => (status.Status & ~Tolerated) != 0))
             return false;
@@ -67,8 +67,8 @@ public class FingerPrintTestSslVerifier(IEnumerable<byte[]> fingerPrints) : ISsl
     )
     {
         if (
-            certificate == null
-            || chain == null
+            certificate is null
+            || chain is null
             || (sslPolicyErrors & ~SslPolicyErrors.RemoteCertificateChainErrors) != 0
         )
             return false;

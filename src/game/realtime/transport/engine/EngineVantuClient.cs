@@ -137,7 +137,7 @@ public class EngineVantuClient : Component, IDisposable
     {
         m_CancellationTokenSource?.Cancel();
         m_Client?.Dispose();
-        if (m_Client != null)
+        if (m_Client is not null)
             m_AutoFlushExecutor.RemoveSelf();
     }
 }

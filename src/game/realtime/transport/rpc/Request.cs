@@ -75,7 +75,7 @@ public sealed class Request<T>(short serviceId, short command, short requestId, 
 
     public T GetResult()
     {
-        if (Error != null)
+        if (Error is not null)
             ExceptionDispatchInfo.Throw(Error);
         var response = new T();
         Packer.Unpack(response, Payload.Array!, Payload.Offset, Payload.Count);

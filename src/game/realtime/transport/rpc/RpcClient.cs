@@ -90,7 +90,7 @@ public sealed class RpcClient : IRpcClient, IModule, IDisposable
     /// Lets go of the client. What is pending stays so.
     public void Dispose()
     {
-        if (m_Client == null)
+        if (m_Client is null)
             return;
         m_Client.OnReceiveMessage -= Receive;
         m_Client.OnConnectionError -= FailAll;

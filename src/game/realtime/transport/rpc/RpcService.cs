@@ -35,7 +35,7 @@ public abstract class RpcService : IDisposable
         where TReq : IMessage
         where TRes : IMessage, new()
     {
-        if (m_Client != null)
+        if (m_Client is not null)
             return m_Client.Request<TReq, TRes>(GetServiceId(), command, request);
         var refused = new Request<TRes>(GetServiceId(), command, 0, TimeSpan.Zero);
         refused.Fail("already disconnected", Status.Abort, true);
@@ -48,7 +48,7 @@ public abstract class RpcService : IDisposable
     public void Dispose()
     {
         var client = m_Client;
-        if (client == null)
+        if (client is null)
             return;
         m_Client = null;
         client.RemoveOnReceiveMessage(GetServiceId());

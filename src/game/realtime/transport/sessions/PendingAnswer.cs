@@ -10,7 +10,7 @@ sealed class PendingAnswer<T>
         (m_Waiting = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
 
     public bool TryTake(out TaskCompletionSource<T> waiting) =>
-        (waiting = Interlocked.Exchange(ref m_Waiting, null)!) != null;
+        (waiting = Interlocked.Exchange(ref m_Waiting, null)!) is not null;
 
     public void Fail(Exception error)
     {

@@ -151,7 +151,7 @@ public abstract class Session : IDisposable
     private protected TToken Accept<TToken>(HandshakeResponse<TToken> answer, string failure)
         where TToken : class, new()
     {
-        if (answer.Status == HandshakeStatus.Ok && answer.SessionToken != null)
+        if (answer.Status == HandshakeStatus.Ok && answer.SessionToken is not null)
             return answer.SessionToken;
         throw new VantuHandshakeException(
             $"{answer.Message ?? failure}Addr:{m_Address}",

@@ -21,7 +21,7 @@ public sealed class TcpConnection(InitConfig config)
         get => m_Client?.NoDelay ?? false;
         set
         {
-            if (m_Client != null)
+            if (m_Client is not null)
                 m_Client.NoDelay = value;
         }
     }
@@ -48,7 +48,7 @@ public sealed class TcpConnection(InitConfig config)
         m_Stream = m_Client.GetStream();
         if (DebugFlag.Enabled)
             m_Stream = new RandomDelayStream(m_Stream, DebugConfig.ReceiveDelay, DebugConfig.SendDelay);
-        if (setting.SslVerifier != null)
+        if (setting.SslVerifier is not null)
         {
             var options = new SslClientAuthenticationOptions
             {

@@ -6,7 +6,7 @@ static class ThreadUtil
     public static void SafeAbort(ref Thread? thread)
     {
         var ending = Interlocked.Exchange(ref thread, null);
-        if (ending == null || ending == Thread.CurrentThread)
+        if (ending is null || ending == Thread.CurrentThread)
             return;
         if (!ending.Join(Constants.ThreadStopWaitTimeout))
             VantuLog.Log.Error("{0} goes on after its session was closed", ending.Name);

@@ -38,7 +38,7 @@ public sealed class UdpPacketCipher : IDisposable
     /// Pads and encrypts the bytes from `index` to `end`, and gives their new end.
     public int Encrypt(byte[] buf, int index, int end)
     {
-        if (m_Encryptor == null)
+        if (m_Encryptor is null)
             return end;
         var padding = EncryptInputBlockSize - (end - index) % EncryptInputBlockSize;
         buf.AsSpan(end, padding).Fill((byte)padding);
@@ -52,7 +52,7 @@ public sealed class UdpPacketCipher : IDisposable
     /// The end without the padding; -1 for what no `Encrypt` made.
     public int Decrypt(byte[] buf, int index, int end)
     {
-        if (m_Decryptor == null)
+        if (m_Decryptor is null)
             return end;
         if (end <= index || (end - index) % m_Decryptor.InputBlockSize != 0)
             return -1;

@@ -34,7 +34,7 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
     public void Setup(AudioInfo? info, OnAcquireStreamAudioData? onAcquire)
     {
         Dispose();
-        if (info == null)
+        if (info is null)
         {
             AudioStreamLog.Context.Error("setup failed audio info is null");
             return;
@@ -76,10 +76,10 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
         AudioOutput.Changed -= OnAudioConfiguration;
         Info = null;
         m_OnAcquire = null;
-        if (m_AudioSourceReader != null)
+        if (m_AudioSourceReader is not null)
             m_AudioSourceReader.OnAudioRead -= OnAudioSourceRead;
         m_AudioSourceReader = null;
-        if (m_Clip != null && m_AudioSource.Exists())
+        if (m_Clip is not null && m_AudioSource.Exists())
             m_AudioSource.Clip = null;
         m_Clip = null;
     }
@@ -102,7 +102,7 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
     void SetupDirect()
     {
         m_AudioSourceReader = AudioSourceReader.Get(m_AudioSource);
-        if (m_AudioSourceReader != null)
+        if (m_AudioSourceReader is not null)
             m_AudioSourceReader.OnAudioRead += OnAudioSourceRead;
         m_Latency = (float)AudioOutput.Latency;
     }
@@ -117,7 +117,7 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
     void OnAudioSourceRead(float[] buffer, int channels)
     {
         var size = buffer.Length;
-        if (Info == null)
+        if (Info is null)
             return;
         if (channels == m_InputChannel)
             ReadAudio(buffer, size);

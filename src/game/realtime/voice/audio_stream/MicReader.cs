@@ -20,7 +20,7 @@ public sealed class MicReader : Component, IMicReader
         SamplingRate = samplingRate;
         DeviceId = deviceId;
         DeviceName = deviceId < Microphone.Devices.Count ? Microphone.Devices[deviceId] : null;
-        Clip = DeviceName == null ? null : Microphone.Start(DeviceName, loops: true, seconds: 1, (int)samplingRate);
+        Clip = DeviceName is null ? null : Microphone.Start(DeviceName, loops: true, seconds: 1, (int)samplingRate);
         Channel = (Channel)(Clip?.Channels ?? 1);
         OnChangeClip?.Invoke(Clip);
     }
@@ -36,11 +36,11 @@ public sealed class MicReader : Component, IMicReader
 
     protected override void OnFrame()
     {
-        if (Clip == null)
+        if (Clip is null)
             return;
         if (!Microphone.IsRecording(DeviceName))
             Setup(SamplingRate, DeviceId);
-        if (Clip == null)
+        if (Clip is null)
             return;
         var position = Microphone.Position(DeviceName);
         for (var i = 0; i < m_Contexts.Count; i++)
@@ -49,7 +49,7 @@ public sealed class MicReader : Component, IMicReader
 
     protected override void OnDestroyed()
     {
-        if (Clip == null)
+        if (Clip is null)
             return;
         Microphone.Stop(DeviceName);
         Clip = null;

@@ -74,7 +74,7 @@ public sealed class ChannelSession
 
     internal void Take(VoiceMessage message)
     {
-        if (message.Account == null)
+        if (message.Account is null)
             return;
         if (message.Type == VoiceMessage.Left)
         {

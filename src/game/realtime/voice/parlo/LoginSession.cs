@@ -141,12 +141,12 @@ public sealed class LoginSession
     {
         if (asked.Remove((message.Type, message.Channel), out var question))
         {
-            if (message.Error == null)
+            if (message.Error is null)
                 question.SetResult();
             else
                 question.SetException(new UnauthorizedAccessException(message.Error));
         }
-        else if (message.Channel != null && channels.TryGetValue(message.Channel, out var channel))
+        else if (message.Channel is not null && channels.TryGetValue(message.Channel, out var channel))
             channel.Take(message);
     }
 

@@ -39,14 +39,14 @@ public sealed class VoiceCapture : Component
             Stop();
             return;
         }
-        if (clip == null || device != client.InputDevices.ActiveName)
+        if (clip is null || device != client.InputDevices.ActiveName)
         {
             Stop();
             device = client.InputDevices.ActiveName;
             clip = Microphone.Start(device, loops: true, seconds: 1, VoiceFormat.Rate);
             position = 0;
         }
-        if (clip == null)
+        if (clip is null)
             return;
         var count = (Microphone.Position(device) - position + clip.SampleCount) % clip.SampleCount;
         if (heard.Length < count)
@@ -65,7 +65,7 @@ public sealed class VoiceCapture : Component
 
     void Stop()
     {
-        if (clip != null)
+        if (clip is not null)
             Microphone.Stop(device);
         clip = null;
     }

@@ -30,7 +30,7 @@ public class AttachmentLoad : EventScriptOperation<EventContext>
             LoadAttachment(AttachmentName)
                 .ObserveSuccess(template =>
                 {
-                    if (template != null && chara.Exists() && stage.GetObj(name) == null)
+                    if (template is not null && chara.Exists() && stage.GetObj(name) is null)
                         future.Success(Hang(template, name, stage, chara, ctx.Mgr?.AttachmentPreData));
                     else
                         future.Success(null);
@@ -75,7 +75,7 @@ public class AttachmentShow : EventScriptOperation<EventContext>
             if (chara.Find(Path) is { } part)
             {
                 part.ActiveSelf = IsShow;
-                if (stage.GetObj(part.Name) == null)
+                if (stage.GetObj(part.Name) is null)
                     stage.AddObj(part);
             }
             future.Success(IsShow);

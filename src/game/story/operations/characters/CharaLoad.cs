@@ -20,9 +20,9 @@ public class CharaLoad : EventScriptOperation<EventContext>
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
         var stage = ctx.Mgr?.GetEventStage();
-        if (stage == null || stage.GetObj(EventChara.ObjectNamePrefix + Chara) != null)
+        if (stage is null || stage.GetObj(EventChara.ObjectNamePrefix + Chara) is not null)
         {
-            future.Success(stage != null);
+            future.Success(stage is not null);
             return;
         }
         var loading = stage.LoadChara(Chara, () => new CharaBuilder(ctx, stage, Chara, IsMotionCapture).Build());
@@ -43,12 +43,12 @@ public class CharaLoadWait : EventScriptOperation<EventContext>
 
     IEnumerator Wait(IFuture<object?> future, EventManager manager)
     {
-        yield return WaitFor.Until(() => manager.GetEventStage() != null);
+        yield return WaitFor.Until(() => manager.GetEventStage() is not null);
         var stage = manager.GetEventStage()!;
         // Who was never asked for, or can't be built, holds nobody up.
         if (stage.GetLoading(Chara) is { } loading)
             yield return loading.WaitForCompletion();
-        else if (stage.GetChara(Chara) == null)
+        else if (stage.GetChara(Chara) is null)
             AppLog.Event.Error("{0} isn't on the stage, and nobody loads it", Chara);
         future.Success(true);
     }

@@ -29,7 +29,7 @@ public class CharaShow : EventScriptOperation<EventContext>
         var (isShow, fadeTime) = (IsShow, FadeTime);
         // Who is there already doesn't come anew.
         var (from, to) = (isShow && chara?.IsVisible != true ? 0f : 1f, isShow ? 1f : 0f);
-        if (isShow && chara != null)
+        if (isShow && chara is not null)
         {
             chara.PlayMotion(motionTime);
             chara.Visible(true);

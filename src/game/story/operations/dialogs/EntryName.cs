@@ -56,7 +56,7 @@ public class EntryName : EventScriptOperation<EventContext>
                 .Observe(
                     (_, error) =>
                     {
-                        if (error == null)
+                        if (error is null)
                             TitleStateUserTop.ReportUser(UserManager.I.UserData.Id);
                         Main.SetEnableClearCamera(false);
                         if (isControlShow && manager.Exists())

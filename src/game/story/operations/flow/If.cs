@@ -18,7 +18,7 @@ public class If : EventScriptOperation<EventContext>, ISubOperationTraversable
 
     public void Traverse(Action<Quorix.VisualScripting.EventScriptOperationBase> callback)
     {
-        if (m_Condition != null)
+        if (m_Condition is not null)
             callback(m_Condition);
         m_Then.CallAll(callback);
         m_Else.CallAll(callback);
@@ -35,7 +35,7 @@ public class If : EventScriptOperation<EventContext>, ISubOperationTraversable
             .Execute(ctx)
             .Observe(
                 (answer, error) =>
-                    ctx.RunFrame(error == null && answer is true ? m_Then : m_Else, true, 0)
+                    ctx.RunFrame(error is null && answer is true ? m_Then : m_Else, true, 0)
                         .ObserveComplete(() => future.Success(null))
             );
     }

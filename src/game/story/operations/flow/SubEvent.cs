@@ -96,7 +96,7 @@ public class SubEvent : EventScriptOperation<EventContext>
                 {
                     if (!IsPresent(manager))
                         return;
-                    if (error != null)
+                    if (error is not null)
                     {
                         End();
                         return;
@@ -129,7 +129,7 @@ public class SubEvent : EventScriptOperation<EventContext>
             return;
         IsEnd = true;
         var outer = m_Ctx;
-        if (m_SubEventCtx != null)
+        if (m_SubEventCtx is not null)
             outer?.ResetChildEventCtx();
         m_SubEventCtx = null;
         if (m_Mgr.Exists())

@@ -56,7 +56,7 @@ static class ScreenObjects
     {
         var stacker = ctx.Mgr?.UIStacker;
         var screen = stacker.Exists() ? stacker.Get<UIEventObjects>() : null;
-        if (screen == null || path == null)
+        if (screen is null || path is null)
         {
             screen?.HideObject(name);
             future.Success(name);
@@ -66,7 +66,7 @@ static class ScreenObjects
             .Load<T>(path)
             .ObserveSuccess(asset =>
             {
-                if (asset != null && screen.Exists())
+                if (asset is not null && screen.Exists())
                     show(screen, asset);
                 future.Success(name);
             });

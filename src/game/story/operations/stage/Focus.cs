@@ -19,7 +19,7 @@ sealed class Focus(UIEventBg screen, string target, bool isCircle, Vector2 size,
     {
         SceneObject? thing;
         // What a screen that still comes does with a press isn't known before it stands.
-        for (float searched = 0; (thing = Find()) == null || InputManager.I.UIBlocker.IsLocked; )
+        for (float searched = 0; (thing = Find()) is null || InputManager.I.UIBlocker.IsLocked; )
         {
             if (!InputManager.I.UIBlocker.IsLocked)
                 searched += Clock.RealDelta;

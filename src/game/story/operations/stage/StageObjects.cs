@@ -47,13 +47,13 @@ public class StageObjectShow : EventScriptOperation<EventContext>
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
         var stage = ctx.Mgr?.GetEventStage();
-        if (stage != null && IsShow)
+        if (stage is not null && IsShow)
         {
             EventAssets
                 .Load<SceneObject>(AssetPath + (IsTimeZone ? ctx.Mgr!.GetTimeZoneAddPath() : ""))
                 .ObserveSuccess(template =>
                 {
-                    if (template != null && stage.Exists())
+                    if (template is not null && stage.Exists())
                         stage.ShowObject(ObjName, template, Pos);
                     future.Success(ObjName);
                 });

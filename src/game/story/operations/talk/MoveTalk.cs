@@ -37,7 +37,7 @@ public class MoveTalk : EventScriptOperation<EventContext>
     {
         m_PrevCharaEqual = previous?.Chara == Chara;
         m_NextCharaEqual = false;
-        if (previous != null)
+        if (previous is not null)
             previous.m_NextCharaEqual = m_PrevCharaEqual;
     }
 
@@ -71,8 +71,8 @@ public class MoveTalk : EventScriptOperation<EventContext>
         {
             yield return WaitFor.While(() => m_IsPaused);
             m_IsCut = false;
-            m_VoiceContext = voice.Value == null ? null : SoundManager.I.PlayRaw(voice.Value);
-            var left = m_VoiceContext == null ? message.Length * CharaInterval : 0;
+            m_VoiceContext = voice.Value is null ? null : SoundManager.I.PlayRaw(voice.Value);
+            var left = m_VoiceContext is null ? message.Length * CharaInterval : 0;
             for (; !m_IsCut && (m_VoiceContext?.IsValid() == true || left > 0); left -= Clock.Delta)
             {
                 m_UIMoveTalk.ApplyIcon(m_VoiceContext?.OutPutVol > LipThreshold);

@@ -33,7 +33,7 @@ sealed class Speaker(EventManager manager, string chara)
         RemoveTelop();
         var userName = TalkUtil.GetUserName();
         m_Screen!.SetSpeaker(chara == "" ? "" : manager.CharaPreData?.GetCharaName(chara) ?? "");
-        if (telop == null)
+        if (telop is null)
         {
             m_Screen.SetTalk(TalkUtil.ReplaceMessage(message, userName), textAnimation, chara, isBig);
             return;
@@ -50,7 +50,7 @@ sealed class Speaker(EventManager manager, string chara)
 
     public void Speak(AudioData? voice, Motion? lipClip)
     {
-        if (voice != null)
+        if (voice is not null)
             Chara?.PlayVoice(lipClip, voice, Clock.Scale <= 0);
     }
 
@@ -73,12 +73,12 @@ sealed class Speaker(EventManager manager, string chara)
     /// Moves the camera near to the speaker, or back. It looks from the side to which he turns.
     public void Focus(ConstantData.CameraFocusType type)
     {
-        if (type == ConstantData.CameraFocusType.None || m_Stage == null || manager.ConstantData is not { } constants)
+        if (type == ConstantData.CameraFocusType.None || m_Stage is null || manager.ConstantData is not { } constants)
             return;
         var isNear = type is ConstantData.CameraFocusType.Up1 or ConstantData.CameraFocusType.Up2;
         m_Stage.ShowAlone(isNear ? Chara : null);
         var camera = m_Stage.StageCamera;
-        if (type == ConstantData.CameraFocusType.Default || m_Object == null)
+        if (type == ConstantData.CameraFocusType.Default || m_Object is null)
         {
             StageCameras.Reset(camera, constants);
             return;

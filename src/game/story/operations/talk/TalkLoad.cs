@@ -70,7 +70,7 @@ public class TalkLoad : EventScriptOperation<EventContext>, ISubOperationTravers
 
     public override void OnFinish()
     {
-        if (m_Future != null)
+        if (m_Future is not null)
             Finish(m_Future);
     }
 }

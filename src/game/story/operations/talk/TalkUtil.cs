@@ -44,7 +44,7 @@ public static class TalkUtil
     /// The user's robot, or the one for newcomers.
     public static IFuture<RoboController> CreatePlayer(EventStage stage) =>
         RoboBuilder.Create(
-            UserManager.IsValid() && UserManager.I.UserCharacter != null
+            UserManager.IsValid() && UserManager.I.UserCharacter is not null
                 ? UserManager.I.GetUserRoboParam()
                 : RoboBuildParam.CreateTutorialRoboBuildParam(),
             stage.ModelRoot,

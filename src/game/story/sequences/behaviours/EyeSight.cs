@@ -15,7 +15,7 @@ public class SequenceEyeSight : CharacterEyeSight
     public void ChangeTarget(SceneObject? target)
     {
         cameraTransform = target?.Transform;
-        if (target == null)
+        if (target is null)
             Transform.LocalRotation = Quaternion.Identity;
     }
 

@@ -37,7 +37,7 @@ public class FollowClipBehaviour : ClipBehaviour
 
     public override void OnEnd()
     {
-        if (m_child.Exists() && m_track?.Target != null)
+        if (m_child.Exists() && m_track?.Target is not null)
             m_child.SetParent(m_track.Parent, keepWorldPlace: true);
     }
 }

@@ -28,7 +28,7 @@ public class MaterialClipBehaviour : ClipBehaviour
 
     public override void OnBegin()
     {
-        if (m_material != null)
+        if (m_material is not null)
             Put(m_material);
     }
 
@@ -81,7 +81,7 @@ public class MultiMaterialClipBehaviour : ClipBehaviour
 
     public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence, TrackBehaviour? track)
     {
-        if (m_actorRenderer == null || (track as MultiMaterialTrackBehaviour)?.Root is not { } root)
+        if (m_actorRenderer is null || (track as MultiMaterialTrackBehaviour)?.Root is not { } root)
             return;
         var keys = m_actorRenderer.GetKeys().ToHashSet();
         m_renderers =

@@ -9,7 +9,7 @@ public sealed class MixingGraph
     public MotionMix AddOutput(Animator? figure)
     {
         var mix = new MotionMix();
-        if (figure != null)
+        if (figure is not null)
             m_Figures.Add((figure, mix));
         return mix;
     }
@@ -17,7 +17,7 @@ public sealed class MixingGraph
     public AudioMix AddOutput(AudioSource? source)
     {
         var mix = new AudioMix();
-        if (source != null)
+        if (source is not null)
             m_Sources.Add((source, mix));
         return mix;
     }

@@ -34,9 +34,9 @@ public class PlayableAnimAndAudioTrackBehaviour : TrackBehaviour
 
     public override void OnSetSpeed(float speed)
     {
-        if (m_AudioMix != null)
+        if (m_AudioMix is not null)
             m_AudioMix.Speed = speed;
-        if (m_AnimMix != null)
+        if (m_AnimMix is not null)
             m_AnimMix.Speed = speed;
     }
 
@@ -85,9 +85,9 @@ public class PlayableAnimAndAudioClipBehaviour : ClipBehaviour
 
     public override void OnSetTime(float time)
     {
-        if (AudioPlayable != null)
+        if (AudioPlayable is not null)
             AudioPlayable.Time = clipData!.audioOffsetTime + offsetTime + time;
-        if (AnimationPlayable != null)
+        if (AnimationPlayable is not null)
             AnimationPlayable.Time = clipData!.animationOffsetTime + offsetTime + time;
     }
 
@@ -101,7 +101,7 @@ public class PlayableAnimAndAudioClipBehaviour : ClipBehaviour
     {
         AudioPlayable = null;
         AnimationPlayable = null;
-        if (clipData?.lipSyncClip != null)
+        if (clipData?.lipSyncClip is not null)
             Send(Closed);
     }
 

@@ -29,7 +29,7 @@ public class PlayableAnimationTrackBehaviour : TrackBehaviour
 
     public override void OnSetSpeed(float speed)
     {
-        if (m_Mix != null)
+        if (m_Mix is not null)
             m_Mix.Speed = speed;
     }
 
@@ -65,13 +65,13 @@ public class PlayableAnimationClipBehaviour : ClipBehaviour
 
     public override void OnBegin()
     {
-        Playable = animationClip == null ? null : MotionNode.Of(animationClip);
+        Playable = animationClip is null ? null : MotionNode.Of(animationClip);
         OnSetTime(0);
     }
 
     public override void OnSetTime(float time)
     {
-        if (Playable != null)
+        if (Playable is not null)
             Playable.Time = offsetTime + time;
     }
 

@@ -11,7 +11,7 @@ public class PlayableAudioTrackBehaviour : TrackBehaviour
 
     public override void OnSetSpeed(float speed)
     {
-        if (m_Mix != null)
+        if (m_Mix is not null)
             m_Mix.Speed = speed;
     }
 
@@ -41,13 +41,13 @@ public class PlayableAudioClipBehaviour : ClipBehaviour
 
     public override void OnBegin()
     {
-        Playable = audioClip == null ? null : AudioNode.Of(audioClip, looping);
+        Playable = audioClip is null ? null : AudioNode.Of(audioClip, looping);
         OnSetTime(0);
     }
 
     public override void OnSetTime(float time)
     {
-        if (Playable != null)
+        if (Playable is not null)
             Playable.Time = offsetTime + time;
     }
 

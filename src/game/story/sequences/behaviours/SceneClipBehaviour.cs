@@ -22,11 +22,11 @@ public class SceneClipBehaviour : ClipBehaviour
     string Name => Path.GetFileName(scenePath);
 
     /// A play that ends takes the scene along.
-    public override bool IsLoaded => m_isLoaded && (!ResourceManager.IsValid() || EngineScene.Find(Name) != null);
+    public override bool IsLoaded => m_isLoaded && (!ResourceManager.IsValid() || EngineScene.Find(Name) is not null);
 
     public override IEnumerator OnLoad()
     {
-        if (EngineScene.Find(Name) == null && ResourceManager.IsValid())
+        if (EngineScene.Find(Name) is null && ResourceManager.IsValid())
         {
             yield return ResourceManager.I.PreDownloader.PreDownload([scenePath]).WaitForCompletion();
             yield return ResourceManager.I.LoadScene(scenePath, Name).ToFuture().WaitForCompletion();

@@ -28,7 +28,7 @@ public class AudioDataClipBehaviour : ClipBehaviour
 
     public override void OnBegin()
     {
-        if (m_audioData == null || !SoundManager.IsValid())
+        if (m_audioData is null || !SoundManager.IsValid())
             return;
         m_ctxSoundPlay = SoundManager.I.PlayRaw(m_audioData, loop: m_loop);
         m_Track?.Playing.Add(m_ctxSoundPlay);
@@ -36,7 +36,7 @@ public class AudioDataClipBehaviour : ClipBehaviour
 
     public override void OnSetTime(float time)
     {
-        if (m_ctxSoundPlay == null || m_audioData!.Clip is not { } clip)
+        if (m_ctxSoundPlay is null || m_audioData!.Clip is not { } clip)
             return;
         if (time >= clip.Length && !m_loop)
             OnEnd();

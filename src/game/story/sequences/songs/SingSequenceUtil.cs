@@ -59,7 +59,7 @@ public static class SingSequenceUtil
         where T : notnull
     {
         if (
-            director != null
+            director is not null
             && (director.UserData ??= new Dictionary<string, object>()) is Dictionary<string, object> map
         )
             map[key] = value;

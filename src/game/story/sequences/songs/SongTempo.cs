@@ -46,7 +46,7 @@ public class PsylliumAnimationTrackBehaviour : SongTrackBehaviour<PsylliumAnimat
     protected override void Tell(IDispatcher dispatcher, PsylliumAnimationClipBehaviour? clip)
     {
         m_LatestClip = clip;
-        if (clip == null)
+        if (clip is null)
             Send(dispatcher, Psyllium.AnimationType.None, 1, 0);
         else if (TryGetBPM(UserData, out m_LatestBPM))
             Send(dispatcher, clip.AnimationType, m_LatestBPM / BaseBPM * clip.SpeedRate, clip.Offset);
@@ -54,7 +54,7 @@ public class PsylliumAnimationTrackBehaviour : SongTrackBehaviour<PsylliumAnimat
 
     public override void OnProgress(float fromTime, float toTime)
     {
-        if (m_LatestClip != null && TryGetBPM(UserData, out var bpm) && MathF.Abs(bpm - m_LatestBPM) > 1e-4f)
+        if (m_LatestClip is not null && TryGetBPM(UserData, out var bpm) && MathF.Abs(bpm - m_LatestBPM) > 1e-4f)
             if (GetDispatcher(UserData) is { } dispatcher)
                 Tell(dispatcher, m_LatestClip);
     }

@@ -47,7 +47,7 @@ public class MixerSceneTrackBehaviour : SongTrackBehaviour<MixerSceneClipBehavio
 {
     protected override void Tell(IDispatcher dispatcher, MixerSceneClipBehaviour? clip)
     {
-        if (clip != null || Has(UserData, KeyMixerSceneNo))
+        if (clip is not null || Has(UserData, KeyMixerSceneNo))
             dispatcher.Dispatch(
                 Event.ChangeMixerScene,
                 new ChangeMixerSceneParam(clip?.Scene ?? Get<int>(UserData, KeyMixerSceneNo))
@@ -91,7 +91,7 @@ public class SingLyricTrackBehaviour : SongTrackBehaviour<SingLyricClipBehaviour
     protected override void Tell(IDispatcher dispatcher, SingLyricClipBehaviour? clip)
     {
         string[]? lines = clip is not { Index: >= 0 } ? [] : [.. m_LyricList.Skip(clip.Index).Take(PrefetchingCount)];
-        if (clip == null)
+        if (clip is null)
             dispatcher.Dispatch(Event.UpdateLyric, new UpdateLyricParam(false, null));
         else if (lines.Length > 0)
             dispatcher.Dispatch(Event.UpdateLyric, new UpdateLyricParam(clip.IsActorOnly, lines));
@@ -112,7 +112,7 @@ public class PsylliumColorTrackBehaviour : SongTrackBehaviour<PsylliumColorClipB
             new LiveAudience.ChangePsylliumColorParam(
                 clip?.ColorId ?? 0,
                 GetColorData(UserData)?.Psylliums.ElementAtOrDefault((clip?.ColorId ?? 0) - 1),
-                clip == null
+                clip is null
             )
         );
 }
@@ -131,7 +131,7 @@ public class StageLightColorTrackBehaviour : SongTrackBehaviour<StageLightColorC
             new LiveStageLight.ChangeColorParam(
                 clip?.ColorId ?? 0,
                 GetColorData(UserData)?.BeamLights.ElementAtOrDefault((clip?.ColorId ?? 0) - 1),
-                clip == null
+                clip is null
             )
         );
 }

@@ -30,8 +30,8 @@ sealed class DungeonPlan(params string[] rows)
 
     bool IsSeen(int row, int column)
     {
-        for (int y = row - 1; y <= row + 1; y++)
-        for (int x = column - 1; x <= column + 1; x++)
+        for (var y = row - 1; y <= row + 1; y++)
+        for (var x = column - 1; x <= column + 1; x++)
             if (this[y, x] != ' ')
                 return true;
         return false;

@@ -26,10 +26,10 @@ sealed class DungeonRecipe : IRecipe
 
     static IEnumerable<ContentFile> Files(DungeonKind kind)
     {
-        string inside = $"Inside/{kind.Type}/";
-        for (int i = 0; i < Walls; i++)
+        var inside = $"Inside/{kind.Type}/";
+        for (var i = 0; i < Walls; i++)
         {
-            int which = i;
+            var which = i;
             yield return Model($"{inside}Parts/Wall{i}", () => kind.Wall(which));
         }
         yield return Model($"{inside}Parts/Floor", () => [Box(kind.Ground, .5f, .5f, .5f, 0, -.5f, 0, 0)]);
@@ -103,7 +103,7 @@ sealed class DungeonRecipe : IRecipe
             .. Row(2, i => Ball(Yellow, .35f, i * 5 - 2.5f, 2.9f).Glowing()),
         ];
 
-    /// Each bears another sign.
+    /// Each stone board bears another sign.
     static Part[] Board(int id)
     {
         Part[] sign = (id % 10) switch

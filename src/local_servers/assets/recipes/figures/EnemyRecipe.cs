@@ -14,7 +14,7 @@ sealed class EnemyRecipe : IRecipe
     const float GiftSize = .15f,
         WordSize = .0040f;
 
-    /// The story tells that it is larger than a town.
+    /// The story tells that enemy 101 is larger than a town.
     static float SizeOf(int kind) => kind == 101 ? 2.2f : 1;
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
@@ -49,7 +49,7 @@ sealed class EnemyRecipe : IRecipe
 
     static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 
-    /// It always glows yellow; which marble falls from it is told by its spark.
+    /// A pressure point always glows yellow; which marble falls from it is told by its spark.
     const string WeakPoint = """
         <Copy of="Map/Enemy/PressurePoint" with="Animator">
           <States>
@@ -65,11 +65,11 @@ sealed class EnemyRecipe : IRecipe
     /// White paper with a tail, as large as the word.
     static (string Svg, int Width, int Height) Balloon(string word)
     {
-        string[] lines = word.Split('|');
+        var lines = word.Split('|');
         int width = 30 * lines.Max(line => line.Length) + 44,
             height = 38 * lines.Length + 28,
             middle = width / 2;
-        string text = string.Concat(
+        var text = string.Concat(
             lines.Select(
                 (line, i) =>
                     $"""<text x="{middle}" y="{44 + 38 * i}" text-anchor="middle" font-family="M PLUS 1" font-weight="800" font-size="30" fill="#28264A">{line}</text>"""
@@ -91,11 +91,11 @@ sealed class EnemyRecipe : IRecipe
     static string Template(GiftItem gift, int kind, string word)
     {
         var (_, width, height) = Balloon(word);
-        float wordSize = WordSize / SizeOf(kind);
+        var wordSize = WordSize / SizeOf(kind);
         string paper = string.Create(CultureInfo.InvariantCulture, $"{wordSize * width:0.00} {wordSize * height:0.00}"),
             scale = string.Create(CultureInfo.InvariantCulture, $"{SizeOf(kind)}");
-        string model = $"Map/Enemy/Kinds/{kind:D3}";
-        string size = gift.ObjectSize switch
+        var model = $"Map/Enemy/Kinds/{kind:D3}";
+        var size = gift.ObjectSize switch
         {
             GiftItemObjectSize.Small => "S",
             GiftItemObjectSize.Large => "L",

@@ -37,7 +37,7 @@ sealed class PerformerCards : IRecipe
             </svg>
             """;
 
-    /// She stands on the right of it.
+    /// The performer stands on the right of the picture.
     static string DrawStage(Pelloma performer) =>
         $"""
             <svg xmlns="http://www.w3.org/2000/svg" width="1364" height="380" viewBox="0 0 682 190">

@@ -16,7 +16,7 @@ static class RobotMotions
     /// While it stands it says something now and then.
     const string Chirp = """<Event at="2" name="PlaySE" text="0,0,0,0,0,0,0,0,0,1158,1159"/>""";
 
-    /// With its clip and what follows: the same again, if nothing is said. At its end some tell the game so.
+    /// Each state with its clip and what follows: the same again, if nothing is said. Some tell the game when they end.
     static readonly (string Name, string Clip, string? Then, float Seconds, string Event)[] States =
     [
         On(Idle, "idle"),
@@ -126,7 +126,7 @@ static class RobotMotions
 
     public static ContentFile For(int legs)
     {
-        string states = Controller($"Map/Player/Motions/{legs:D7}", legs == Gliding);
+        var states = Controller($"Map/Player/Motions/{legs:D7}", legs == Gliding);
         return new ContentFile($"Map/Player/Animator/MapPlayerAnim_{legs:D7}.xml", states, () =>
             Encoding.UTF8.GetBytes(states)
         );
@@ -143,18 +143,18 @@ static class RobotMotions
     static string Controller(string motions, bool isGliding)
     {
         var text = new StringBuilder("<States>\n");
-        foreach (string flag in (string[])["Move", "Tired", "ItemGet", "Stay", "Wades"])
+        foreach (var flag in (string[])["Move", "Tired", "ItemGet", "Stay", "Wades"])
             text.Append($"  <Parameter name=\"{flag}\" kind=\"Bool\"/>\n");
         text.Append(
             "  <Parameter name=\"SlipStage\" kind=\"Int\"/>\n  <Parameter name=\"TurnAngle\" kind=\"Float\"/>\n  <Parameter name=\"Slope\" kind=\"Float\"/>\n  <Parameter name=\"Speed\" kind=\"Float\" value=\"6\"/>\n"
         );
         foreach (var (name, clip, then, seconds, told) in States)
         {
-            string follows =
+            var follows =
                 then is null ? ""
                 : then == Stays ? " loops=\"false\""
                 : $" loops=\"false\" then=\"{then}\"";
-            string end =
+            var end =
                 name == Idle ? $">{Chirp}</State>"
                 : name == "Wade" && isGliding ? """><Event at="0.1" name="PlayJetSkiAnimSE"/></State>"""
                 : told == "" ? "/>"
@@ -164,14 +164,14 @@ static class RobotMotions
         text.Append(Others).Append('\n');
         string[] standing = [Idle, Tired],
             going = [.. Paces.Select(pace => pace.Name)];
-        foreach (string from in going)
+        foreach (var from in going)
         {
             text.Append(Go(from, Tired, "Move = false, Tired = true")).Append(Go(from, Idle, "Move = false"));
             foreach (var (to, when) in Paces)
                 if (to != from)
                     text.Append(Go(from, to, when));
         }
-        foreach (string from in standing)
+        foreach (var from in standing)
         {
             foreach (var (to, when) in Paces)
                 text.Append(Go(from, to, "Move = true, " + when));

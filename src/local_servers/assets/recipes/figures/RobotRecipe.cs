@@ -83,11 +83,11 @@ sealed class RobotRecipe : IRecipe
         SoundId.SE.MapMoveSteamRail,
     ];
 
-    /// Every few hundred metres.
+    /// Legs with a steam engine whistle every few hundred metres.
     static readonly string Whistle =
         $", \"RegularSE\": {(int)SoundId.SE.MapMoveLegSteamRailWhistle}, \"SoundInterval\": 600, \"FluctuationWidth\": 300";
 
-    /// What each pair leaves on the ground, in the order of the legs. Motors draw lines, feet step one after the other.
+    /// What each pair of legs leaves on the ground, in their order. Motors draw lines, feet step one after the other.
     static readonly string[] Tracks =
     [
         "Prints",
@@ -178,7 +178,7 @@ sealed class RobotRecipe : IRecipe
     /// A part that nobody has built yet looks like the first of its kind.
     static IEnumerable<ContentFile> Model(ContentFolder content, string format, Equipment part, string ending = "")
     {
-        string path = At(format, part.ModelId) + ending + ".glb";
+        var path = At(format, part.ModelId) + ending + ".glb";
         return
             (
                 content.BuiltIn(At(format, part.ModelId) + ".glb", path)

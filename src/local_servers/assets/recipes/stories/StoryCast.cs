@@ -28,7 +28,7 @@ sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voi
 
     public bool IsPerformer => PellomaId > 0;
 
-    /// None when the word is no move of his.
+    /// The move that a word stands for; null when it is no move of his.
     public string? Move(string word) =>
         Code switch
         {
@@ -42,9 +42,9 @@ sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voi
     {
         if (!IsPerformer)
             return "";
-        var mood = words.Select(word => Moods.GetValueOrDefault(word)).FirstOrDefault(found => found != null);
+        var mood = words.Select(word => Moods.GetValueOrDefault(word)).FirstOrDefault(found => found is not null);
         if (
-            mood == null
+            mood is null
             && Array.Find(words, TalkMotions.Knows) is { } move
             // a letter may be sad
             && move != "read"
@@ -54,7 +54,7 @@ sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voi
         return mood ?? "Normal";
     }
 
-    public bool Knows(string word) => Move(word) != null || Moods.ContainsKey(word);
+    public bool Knows(string word) => Move(word) is not null || Moods.ContainsKey(word);
 
     /// What he says in this way is a file of its own.
     public string VoiceOf(string reading) =>

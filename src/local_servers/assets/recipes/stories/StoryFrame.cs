@@ -17,7 +17,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     const string Arrival = "MapStateStoryArrival",
         Result = "MapStateStoryResult";
 
-    /// After this one a new user sees the film, and is asked for his name.
+    /// After the opening a new user sees the film, and is asked for his name.
     const string Opening = "OPStory_AfterShooting",
         FirstTalk = "Story/Talk000_00";
 
@@ -160,7 +160,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
 
     static int VictoriesOf(string when) => when.Split(' ') is ["battles", var count] ? int.Parse(count) : 0;
 
-    /// Not for who has come so far before.
+    /// Skipped for a player who has come so far before.
     static Operation Once(int progress, Operation then) =>
         When("ConditionStoryProgress", ("Progress", progress - 1), [Save(progress), then]);
 

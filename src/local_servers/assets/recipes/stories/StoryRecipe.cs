@@ -83,9 +83,9 @@ sealed class StoryRecipe : IRecipe
         let parts = StoryText.Read(story.Text)
         let begin = parts.Where(part => part.Name == "start").SelectMany(part => part.Scenes).LastOrDefault()
         let end = parts.Where(part => part.Name == "arrival").SelectMany(part => part.Scenes).FirstOrDefault() ?? begin
-        where end != null
+        where end is not null
         let part = PartOf(content, story.Name)
-        where part != null
+        where part is not null
         select (part.Episode.MainEpisodeId, end.Hour, begin?.Hour == end.Hour);
 
     static ContentFile SideScript(SideEpisode episode) =>

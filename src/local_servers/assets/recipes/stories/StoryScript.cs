@@ -31,7 +31,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     string[] pictures = [];
     StoryPerson[] present = [];
 
-    // Of the scene before.
+    // How the scene before looked, and who spoke last.
     string? lastPicture;
     List<(StoryPerson, string)> lastPlaces = [];
     StoryPerson? lastSpeaker;
@@ -39,7 +39,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     /// Who does something that goes on until he does something else.
     StoryPerson? mover;
 
-    /// The scene shows something on the screen behind its people.
+    /// True while the people are away, because the scene shows something on the screen behind them.
     bool areAway;
 
     /// What somebody has in his hands now.
@@ -140,7 +140,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     {
         List<Operation> all = [];
         var picture = StoryPlaces.Find(scene.Place, scene.Hour);
-        if (picture == null && scene.Place != HerePlace)
+        if (picture is null && scene.Place != HerePlace)
             throw new FormatException($"there is no place {scene.Place}");
         var places = scene.People.Select(one => (Who: Person(one.Who), one.Spot)).ToList();
         var coming = scene
@@ -163,13 +163,13 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             all.Add(Op("AttachmentLoad", ("Chara", who.Code), ("AttachmentName", StoryThings.NameOf(who, thing))));
         }
         // Whoever comes has been fetched: the dark lasts a moment, and where nothing changes there is none.
-        if (picture != null && !isFirst && !(picture == lastPicture && places.SequenceEqual(lastPlaces)))
+        if (picture is not null && !isFirst && !(picture == lastPicture && places.SequenceEqual(lastPlaces)))
             all.Add(Fade(isIn: false));
         lastPicture = picture;
         lastPlaces = places;
         if (scene.Music is { } name and not GoesOn && name != music)
             all.Add(Op("PlayBgm", ("BgmId", music = name)));
-        if (picture != null)
+        if (picture is not null)
             all.Add(Op("BgShow", ("AssetPath", picture), ("IsShow", true)));
         foreach (var known in pictures)
             all.Add(
@@ -289,7 +289,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             {
                 yield return Op("ControlShow", ("m_IsShow", false));
                 yield return StoryOrders.Write(cutScene);
-                // The town has closed its eyes for it.
+                // The cut-scene has switched the town's camera off.
                 yield return Op("FixedDispatch", ("EventId", "MapCameraEnable"), ("Flag", true));
                 yield return Op("ControlShow", ("m_IsShow", true));
             }
@@ -315,23 +315,23 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             present = [.. present.Append(who).Distinct()];
         }
         // Nobody dances on while others talk, or holds what he has put away.
-        if (mover != null && mover != who && !held.ContainsKey(mover))
+        if (mover is not null && mover != who && !held.ContainsKey(mover))
             yield return Rest(mover);
         var thing = Take(words, Holds) ?? (words.Contains(Phones) ? StoryThings.Phone : null);
-        if (held.Remove(who) && thing == null)
+        if (held.Remove(who) && thing is null)
             yield return Rest(who);
         if (Take(words, Wears) is { } costume)
             worn[who] = costume;
-        if (thing != null)
+        if (thing is not null)
         {
-            // He has taken it from there.
+            // Whoever held the thing before has given it away.
             foreach (var giver in held.Where(one => one.Value == thing).Select(one => one.Key).ToArray())
             {
                 held.Remove(giver);
                 yield return Rest(giver);
             }
             held[who] = thing;
-            if (!words.Exists(word => who.Move(word) != null))
+            if (!words.Exists(word => who.Move(word) is not null))
                 words.Add(who.Code == StoryPerson.Robot ? "carry" : StoryThings.MoveFor(thing));
         }
         singer = words.Exists(IsSung) ? who : null;
@@ -368,12 +368,12 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     Operation Talk(StoryPerson who, StoryPerson? other, List<string> words, string text, string shot)
     {
-        var move = words.Select(who.Move).FirstOrDefault(found => found != null) ?? "";
+        var move = words.Select(who.Move).FirstOrDefault(found => found is not null) ?? "";
         if (move != "")
             Moves.Add((who, move));
         mover = who.IsPerformer && move != "" && TalkMotions.Repeats(move) ? who : null;
         other ??=
-            lastSpeaker != who && lastSpeaker != null && present.Contains(lastSpeaker)
+            lastSpeaker != who && lastSpeaker is not null && present.Contains(lastSpeaker)
                 ? lastSpeaker
                 : present.FirstOrDefault(one => one != who);
         lastSpeaker = who;

@@ -42,7 +42,7 @@ static partial class StoryText
     {
         List<StoryPart> parts = [];
         StoryScene? scene = null;
-        string when = "";
+        var when = "";
         foreach (var block in Blocks(text))
         {
             var rest = block;

@@ -41,7 +41,7 @@ static class StoryThings
         ["Screw"] = .12f,
     };
 
-    /// The post box and its family are told apart by these; from the cap's lower edge.
+    /// What tells the post box and his family apart, with its place from the cap's lower edge.
     static readonly Dictionary<string, Vector3> Worn = new()
     {
         ["Ribbon"] = new(.15f, .2f, .12f),
@@ -66,7 +66,7 @@ static class StoryThings
     /// How performers hold it while they do nothing else.
     public static string MoveFor(string thing) => Thin.Contains(FileOf(thing)) ? "grip" : "read";
 
-    /// Two may hold the same.
+    /// The holder is part of the name: two people may hold the same thing.
     public static string NameOf(StoryPerson who, string thing) => $"{FileOf(thing)}_{who.Code}";
 
     static string FileOf(string thing) => thing == Microphone ? nameof(Microphone) : Props.All[thing].File;
@@ -78,7 +78,7 @@ static class StoryThings
                 one.Thing switch
                 {
                     Microphone => Grasped(one.Who, one.Thing, "Things/microphone"),
-                    // It lies along the fingers, before them, so that no hair hides it.
+                    // The phone lies along the fingers, before them, so that no hair hides it.
                     Phone => Grasped(one.Who, one.Thing, PathOf(FileOf(one.Thing)), ".03 .01 -.045"),
                     _ => Held(one.Who, FileOf(one.Thing)),
                 }

@@ -8,7 +8,7 @@ public sealed class StoryTrial(string contentFolder)
 {
     string[] last = [];
 
-    /// From the first scene that has changed since the last call. An error tells what is wrong in the text.
+    /// The script from the first scene that has changed since the last call. An error tells what is wrong in the text.
     public byte[] Write(string text)
     {
         var content = new ContentFolder(contentFolder);

@@ -123,7 +123,7 @@ sealed class FindsRecipe : IRecipe
             """;
     }
 
-    /// Hops up to its place and floats there.
+    /// The thing hops up to its place and floats there.
     static string Carrier(string thing) =>
         $"""
             <Transform with="Animator">

@@ -59,7 +59,7 @@ sealed class GroundRecipe : IRecipe
 
     static readonly string[] Places = ["Default", "NearCity", "City"];
 
-    /// With the sun's angles, the gleam in the lens, and what passes high in the sky. Other colours of the hour are the engine's.
+    /// Each hour with the sun's angles, the gleam in the lens, and what passes high in the sky. Its other colours are the engine's.
     static readonly (string Name, string Horizon, string Sun, string Gleam, string Sound, string Far)[] Hours =
     [
         ("DayTime", "#DDEEF3", "50 34 0", "UI/MapLensFlare", "MapEnvironmentNormal", "Birds"),
@@ -71,12 +71,12 @@ sealed class GroundRecipe : IRecipe
 
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {
-        for (int region = 0; region < Regions.Length; region++)
+        for (var region = 0; region < Regions.Length; region++)
         {
             var (_, greens, low, high) = Regions[region];
-            string greensPath = $"{Folder}Textures/Greens{region + 1:D2}";
+            var greensPath = $"{Folder}Textures/Greens{region + 1:D2}";
             yield return Text($"{greensPath}.svg", Colors(greens));
-            foreach (string place in Places)
+            foreach (var place in Places)
             foreach (var hour in Hours)
                 yield return Text(
                     $"{Folder}MapGroundData/Ground{region + 1:D2}_{place}_{hour.Name}.json",
@@ -84,14 +84,14 @@ sealed class GroundRecipe : IRecipe
                 );
         }
         yield return Text($"{Folder}Textures/Water.svg", Colors(["#7CC4F2"]));
-        foreach (string place in Places)
+        foreach (var place in Places)
             yield return Text(
                 $"{Folder}Textures/Paved{place}.svg",
                 Colors([place == "City" ? "#FFF3DC" : "#FFF6E4", "#D9D3DF", "#FFFFFF", "#8F8AA8"])
             );
-        foreach (string tree in Regions.SelectMany(region => region.Low.Concat(region.High)).Distinct())
+        foreach (var tree in Regions.SelectMany(region => region.Low.Concat(region.High)).Distinct())
             yield return Text($"{Folder}Trees/{tree}.xml", Tree(tree));
-        foreach (string flower in Flowers)
+        foreach (var flower in Flowers)
             yield return Text(
                 $"{Folder}Flowers/{flower}.xml",
                 $"""<Transform><Copy of="Town/{flower}" LocalScale="1.3 0.87 1.3"/></Transform>"""
@@ -133,7 +133,7 @@ sealed class GroundRecipe : IRecipe
     {
         string[] trees = [.. low.Concat(high).Distinct()];
         string Places(string[] kinds) => string.Join(',', kinds.Select(kind => Array.IndexOf(trees, kind)));
-        int count = place == "City" ? 4 : 9;
+        var count = place == "City" ? 4 : 9;
         return JsonSerializer.Serialize(
             new Dictionary<string, object>
             {
@@ -190,7 +190,7 @@ sealed class GroundRecipe : IRecipe
         );
     }
 
-    /// It sways when it is brushed. The map makes trees half as large and flatter: this sets it right.
+    /// A tree sways when it is brushed. The map makes trees half as large and flatter: this sets it right.
     static string Tree(string model) =>
         $"""
             <Transform with="MapTreeBehavior Animator SphereCollider" SphereCollider.Radius="1.4" SphereCollider.Center="0 2.4 0" SphereCollider.IsTrigger="true">

@@ -11,7 +11,7 @@ sealed class MapViewRecipe : IRecipe
 {
     const string Folder = "Map/GoogleMap/";
 
-    /// The map loads them, and something else is seen in their place.
+    /// What the map loads though something else is seen in its place.
     static readonly string[] Unseen =
     [
         "Effect/FishingHitRing",

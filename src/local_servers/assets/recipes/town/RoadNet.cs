@@ -24,7 +24,7 @@ sealed class RoadNet
         int NumberOf(Spot at)
         {
             var key = ((long)Math.Round(at.X), (long)Math.Round(at.Y));
-            if (numbers.TryGetValue(key, out int known))
+            if (numbers.TryGetValue(key, out var known))
                 return known;
             spots.Add(at);
             roads.Add([]);
@@ -36,18 +36,18 @@ sealed class RoadNet
                 continue;
             int from = NumberOf(a),
                 to = NumberOf(b);
-            double length = (b - a).Length;
+            var length = (b - a).Length;
             roads[from].Add((to, length));
             roads[to].Add((from, length));
         }
         var chosen = new List<int>();
         var near = new Dictionary<(int, int), List<int>>();
         (int, int) SquareOf(Spot at) => ((int)Math.Floor(at.X / step), (int)Math.Floor(at.Y / step));
-        for (int i = 0; i < spots.Count; i++)
+        for (var i = 0; i < spots.Count; i++)
         {
             var (x, y) = SquareOf(spots[i]);
-            bool isFree = true;
-            for (int k = 0; k < 9 && isFree; k++)
+            var isFree = true;
+            for (var k = 0; k < 9 && isFree; k++)
                 isFree = !near.GetValueOrDefault((x + k % 3 - 1, y + k / 3 - 1), [])
                     .Exists(other => (spots[other] - spots[i]).Length < step);
             if (!isFree)
@@ -59,7 +59,7 @@ sealed class RoadNet
         }
         var net = new RoadNet([.. chosen.Select(i => spots[i])]);
         var (region, away) = Reach(roads, chosen);
-        for (int i = 0; i < roads.Count; i++)
+        for (var i = 0; i < roads.Count; i++)
             foreach (var (to, length) in roads[i])
                 if (region[i] >= 0 && region[i] != region[to])
                     net.Join(region[i], region[to], away[i] + length + away[to]);
@@ -75,12 +75,12 @@ sealed class RoadNet
         Array.Fill(source, -1);
         Array.Fill(away, double.MaxValue);
         var open = new PriorityQueue<int, double>();
-        for (int i = 0; i < sources.Count; i++)
+        for (var i = 0; i < sources.Count; i++)
         {
             (source[sources[i]], away[sources[i]]) = (i, 0);
             open.Enqueue(sources[i], 0);
         }
-        while (open.TryDequeue(out int at, out double passed))
+        while (open.TryDequeue(out var at, out var passed))
             if (passed <= away[at])
                 foreach (var (to, length) in roads[at])
                     if (passed + length < away[to])
@@ -93,7 +93,7 @@ sealed class RoadNet
 
     void Join(int a, int b, double length)
     {
-        if (ways[a].TryGetValue(b, out double known) && known <= length)
+        if (ways[a].TryGetValue(b, out var known) && known <= length)
             return;
         ways[a][b] = ways[b][a] = length;
     }
@@ -104,8 +104,8 @@ sealed class RoadNet
         {
             var main = new HashSet<int> { 0 };
             var left = new Queue<int>([0]);
-            while (left.TryDequeue(out int at))
-                foreach (int to in ways[at].Keys)
+            while (left.TryDequeue(out var at))
+                foreach (var to in ways[at].Keys)
                     if (main.Add(to))
                         left.Enqueue(to);
             if (main.Count == Points.Length)
@@ -124,10 +124,10 @@ sealed class RoadNet
     public IEnumerable<int> NextHops()
     {
         var roads = ways.Select(way => way.Select(entry => (entry.Key, entry.Value)).ToList()).ToList();
-        for (int goal = 0; goal < Points.Length; goal++)
+        for (var goal = 0; goal < Points.Length; goal++)
         {
             var (_, away) = Reach(roads, [goal]);
-            for (int at = 0; at < Points.Length; at++)
+            for (var at = 0; at < Points.Length; at++)
                 yield return at == goal ? goal : ways[at].MinBy(way => away[way.Key] + way.Value).Key;
         }
     }

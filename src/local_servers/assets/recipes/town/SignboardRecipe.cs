@@ -69,7 +69,7 @@ sealed class SignboardRecipe : IRecipe
             return GlbWriter.Bytes(new Figures.Model(name, new()) { Shader = "Furniture" }.With("piece", mesh));
         });
 
-    /// It turns slowly, so that it is seen from everywhere. That of news looks at the player and only sways.
+    /// A sign turns slowly, so that it is seen from everywhere. That of news looks at the player and only sways.
     static ContentFile Template(string name)
     {
         var (picture, turns) = name == News ? (Picture, "0 -9, 3 9, 6 -9") : ("", "0 0, 6 360");

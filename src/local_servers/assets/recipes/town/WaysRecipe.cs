@@ -61,11 +61,11 @@ sealed class WaysRecipe : IRecipe
         var ground = new Atlas().Ground;
         var (low, high) = (MapMathUtil.LatLngToTile(NorthWest, Zoom), MapMathUtil.LatLngToTile(SouthEast, Zoom));
         // a tile of this zoom in the country's units
-        double side = new Tile(0, 0).Side * (1 << 16 - Zoom);
+        var side = new Tile(0, 0).Side * (1 << 16 - Zoom);
         int Closed(int x, int y)
         {
-            int wet = 0;
-            for (int i = 0; i < Looks * Looks; i++)
+            var wet = 0;
+            for (var i = 0; i < Looks * Looks; i++)
                 if (
                     ground.DryFromAfar(
                         new((x + (i % Looks + .5) / Looks) * side, (y + (i / Looks + .5) / Looks) * side)

@@ -42,7 +42,7 @@ public class UIMapShootingResultYell : Component
         for (var i = 0; i < m_Stars.Children.Count; i++)
             m_Stars.Children[i].ActiveSelf = i < Gift?.Rarity;
         m_Icon.Load($"GiftIcon/{info.GiftItemId}", "Icon");
-        if (Gift != null)
+        if (Gift is not null)
             m_SizeIcon.Load(AtlasType.CommonUI, $"Size_Icon_Black_{(int)Gift.ObjectUISize}");
         m_Region.Value = Gift?.AreaNameJapanese ?? "";
         m_LocalLabel.ActiveSelf = isLocal;

@@ -108,6 +108,6 @@ sealed class CutScene
         }
     }
 
-    /// Who plays in it.
+    /// Whether somebody plays in the scene.
     public static bool IsThere(StoryPerson who, CutSceneRow[] scene) => scene.Any(row => row.Moves[who] != "");
 }

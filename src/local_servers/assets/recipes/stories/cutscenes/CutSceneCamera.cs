@@ -5,7 +5,7 @@ static class CutSceneCamera
 {
     public readonly record struct Shot(Vector3 Target, float Away, float Side, float Height)
     {
-        /// It sees people from the front: they look to +z.
+        /// The camera sees people from the front: they look to +z.
         public Vector3 At(float nearer)
         {
             var side = Side * MathF.PI / 180;
@@ -39,7 +39,7 @@ static class CutSceneCamera
             case ["near", var thing] when CutSceneThings.Find(thing) is { } place:
                 var (away, lower) = thing switch
                 {
-                    // whoever holds it looks over the words
+                    // whoever holds the petal looks over the words
                     "petal" => (2.3f, .42f),
                     "top" => (4.2f, Lower),
                     _ => (3f, Lower * .6f),

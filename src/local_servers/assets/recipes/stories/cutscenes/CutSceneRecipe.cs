@@ -33,7 +33,7 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
         var (before, waiting) = scene.Split();
         List<object> settings = [new { File = $"{path}_Play" }];
         List<ContentFile> files = [.. Sequence(before, path, $"{path}_Play")];
-        if (waiting != null)
+        if (waiting is not null)
         {
             // The game knows what it waits for by the file's name.
             var file = $"Sequence/Story/{name}/{GiftThrow}";
