@@ -17,9 +17,7 @@ public partial class MapQuestManager
     bool m_IsGoToMiniMap,
         m_IsStateDestination,
         m_CanGotoMinimap,
-        m_RequestGotoMinimap,
-        m_CanShowTimeoutDialog,
-        m_RequestShowTimeoutDialog;
+        m_RequestGotoMinimap;
     bool m_CanShowChildQuestLocation = true;
 
     /// New places wait for the moment in which they are shown.
@@ -114,11 +112,11 @@ public partial class MapQuestManager
     IEnumerator GoToMiniMapLater(Func<bool>? isCancel, Action? onCancel)
     {
         yield return WaitFor.Until(() =>
-            !m_RequestShowTimeoutDialog
+            !m_Destination.IsTimeoutUntold
             && m_CanGotoMinimap
             && m_SituationObserver.CanPlayQuestEvent
             && !m_SituationObserver.WaitRequestGoMap
-            && m_GeneralTalkList.Count == 0
+            && m_Prefectures.Next == null
         );
         if (OpenChildQuestLocation is { Quest.IsHiddenDest: false })
         {
@@ -248,34 +246,18 @@ public partial class MapQuestManager
     {
         if (
             observer is { IsDefaultState: true, StartControllable: true }
-            && (m_GeneralTalkList.Count > 0 || m_RequestGotoMinimap)
+            && (m_Prefectures.Next != null || m_RequestGotoMinimap)
         )
             m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.RequestRecoverCollide);
         if (!observer.CanPlayQuestEvent)
             return;
-        if (m_GeneralTalkList.Count > 0)
-            m_Dispatcher!.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, m_GeneralTalkList[0]);
+        if (m_Prefectures.Next is { } talk)
+            m_Dispatcher!.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, talk);
         else if (HasDone(DividedTutorialFlag.PlayRadio) && m_ReserveNearestQuestLocation != null)
         {
             m_NearestQuestLocation = m_ReserveNearestQuestLocation;
             m_ReserveNearestQuestLocation = null;
             RequestGotoMiniMap(IsGoingCancelled, KeepNearest);
         }
-    }
-
-    IEnumerator ShowTimeoutDialog()
-    {
-        yield return WaitFor.Until(() => !m_IsDungeon && !m_IsFacility && m_CanShowTimeoutDialog);
-        m_Dispatcher!.Dispatch(Event.OpenTimeoutDialog);
-        m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
-        UIManager.I.OpenOkDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-            MessageId.MapData.QuestResetDestinationForTimeout,
-            () =>
-            {
-                m_RequestShowTimeoutDialog = false;
-                m_Dispatcher.Dispatch(Event.CloseTimeoutDialog);
-            }
-        );
     }
 }
