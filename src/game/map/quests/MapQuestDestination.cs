@@ -39,7 +39,7 @@ sealed class MapQuestDestination : IDisposable
 
     public void OnUpdate()
     {
-        if (m_DestinationQuestParam == null || m_RequestShowTimeoutDialog)
+        if (m_DestinationQuestParam is null || m_RequestShowTimeoutDialog)
             return;
         m_CheckTimer += Clock.Delta;
         if (m_CheckTimer < CheckInterval)

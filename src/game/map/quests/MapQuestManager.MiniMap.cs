@@ -89,8 +89,8 @@ public partial class MapQuestManager
         IsOnStoryWay
         || m_OpenQuestLocations is not { Length: > 0 }
             && (
-                m_NearestQuestLocation == null
-                || m_Map.DestinationManager.MapDestination != null
+                m_NearestQuestLocation is null
+                || m_Map.DestinationManager.MapDestination is not null
                 || MapRadioManager.IsTutorialPlayTiming
             );
 
@@ -116,7 +116,7 @@ public partial class MapQuestManager
             && m_CanGotoMinimap
             && m_SituationObserver.CanPlayQuestEvent
             && !m_SituationObserver.WaitRequestGoMap
-            && m_Prefectures.Next == null
+            && m_Prefectures.Next is null
         );
         if (OpenChildQuestLocation is { Quest.IsHiddenDest: false })
         {
@@ -127,7 +127,7 @@ public partial class MapQuestManager
         }
         var isOnlyProposed =
             m_IsNearestQuestLocationForStart
-            && m_NearestQuestLocation != null
+            && m_NearestQuestLocation is not null
             && m_OpenQuestLocations is not { Length: > 0 };
         m_IsNearestQuestLocationForStart = false;
         if (isCancel?.Invoke() == true)
@@ -195,7 +195,7 @@ public partial class MapQuestManager
             IsDungeon = m_IsDungeon,
             IsFacility = m_IsFacility,
             OpenQuestLocations = m_OpenQuestLocations,
-            NearestQuestLocation = m_Map.DestinationManager.MapDestination == null ? m_NearestQuestLocation : null,
+            NearestQuestLocation = m_Map.DestinationManager.MapDestination is null ? m_NearestQuestLocation : null,
             ProgressQuestParam = m_ProgressQuestParam,
         };
         m_ProgressQuestParam = null;
@@ -221,7 +221,7 @@ public partial class MapQuestManager
         // a player who opens the map himself sees the new places there
         if (HasDone(DividedTutorialFlag.StartQuest))
             m_OpenQuestLocations = null;
-        if (!HasDone(DividedTutorialFlag.IsSetDestinationAfterQuestTutorial) && m_NearestQuestLocation == null)
+        if (!HasDone(DividedTutorialFlag.IsSetDestinationAfterQuestTutorial) && m_NearestQuestLocation is null)
             IsFirstQuestClear = false;
     }
 
@@ -246,14 +246,14 @@ public partial class MapQuestManager
     {
         if (
             observer is { IsDefaultState: true, StartControllable: true }
-            && (m_Prefectures.Next != null || m_RequestGotoMinimap)
+            && (m_Prefectures.Next is not null || m_RequestGotoMinimap)
         )
             m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.RequestRecoverCollide);
         if (!observer.CanPlayQuestEvent)
             return;
         if (m_Prefectures.Next is { } talk)
             m_Dispatcher!.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, talk);
-        else if (HasDone(DividedTutorialFlag.PlayRadio) && m_ReserveNearestQuestLocation != null)
+        else if (HasDone(DividedTutorialFlag.PlayRadio) && m_ReserveNearestQuestLocation is not null)
         {
             m_NearestQuestLocation = m_ReserveNearestQuestLocation;
             m_ReserveNearestQuestLocation = null;

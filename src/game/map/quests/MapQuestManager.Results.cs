@@ -78,7 +78,7 @@ public partial class MapQuestManager
     [EventHandler(MapStateMain.Event.DefaultStartEventCheck)]
     void OnDefaultStartEventCheck()
     {
-        if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest == null || m_CompleteQuest.Exists(IsOfThisDungeon)))
+        if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest is null || m_CompleteQuest.Exists(IsOfThisDungeon)))
             m_Dispatcher!.Dispatch(Event.Complete, true);
     }
 
@@ -148,7 +148,7 @@ public partial class MapQuestManager
             if (!isTutorial)
                 m_Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
             var done = UserManager.I.FindUserQuest(m_CompleteQuest[0].QuestId);
-            if (m_UnlockedQuest != null)
+            if (m_UnlockedQuest is not null)
                 PlayEvent(m_UnlockedQuest, QuestEvent.UnlockBeforeNotice, () => GoToNextResult(isTutorial));
             else
                 PlayEvent(done, QuestEvent.CompleteAfterResult, () => GoToNextResult(isTutorial));
@@ -160,7 +160,7 @@ public partial class MapQuestManager
         if (isTutorial)
             m_Dispatcher!.Dispatch(Event.CloseTutorialQuestResult);
         m_CompleteQuest.RemoveAt(0);
-        if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest == null || IsOfThisDungeon(m_CompleteQuest[0])))
+        if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest is null || IsOfThisDungeon(m_CompleteQuest[0])))
             m_Dispatcher!.Dispatch(Event.Complete, false);
         m_Dispatcher!.Dispatch(Event.CloseQuestResult);
     }

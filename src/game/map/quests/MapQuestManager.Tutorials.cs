@@ -64,7 +64,7 @@ public partial class MapQuestManager
     [EventHandler(UIMapNoticeQuest.Event.Finish)]
     void OnFinishQuestNotice()
     {
-        if (m_UnlockedQuest != null)
+        if (m_UnlockedQuest is not null)
             PlayEvent(m_UnlockedQuest, QuestEvent.UnlockAfterNotice, null);
         m_UnlockedQuest = null;
     }
@@ -74,11 +74,11 @@ public partial class MapQuestManager
     {
         m_CanPlayEvent = m_Destination.CanShowTimeoutDialog = true;
         m_CanGotoMinimap = m_CompleteQuest.Count == 0;
-        m_IsNearestQuestLocationForStart &= m_NearestQuestLocation != null && OpenChildQuestLocation == null;
+        m_IsNearestQuestLocationForStart &= m_NearestQuestLocation is not null && OpenChildQuestLocation is null;
         if (SaveData.I.Map.PendingClearQuestId.Count > 0)
             return;
         ShowKeptPlaces();
-        if (m_UnlockedQuest != null && m_CompleteQuest.Count == 0)
+        if (m_UnlockedQuest is not null && m_CompleteQuest.Count == 0)
             PlayEvent(m_UnlockedQuest, QuestEvent.UnlockBeforeNotice, null);
         if (m_RequestGotoMinimap || m_RequestFirstQuestTutorialEvent)
             return;

@@ -143,7 +143,7 @@ sealed class MapQuestPrefectures : IDisposable
     void SetUpPrefectureScene(IReadOnlyList<SceneObject> roots, SceneObject local)
     {
         if (
-            roots.Select(root => root.GetInChildren<Canvas>(true)).FirstOrDefault(found => found != null)
+            roots.Select(root => root.GetInChildren<Canvas>(true)).FirstOrDefault(found => found is not null)
             is not { } canvas
         )
             return;
