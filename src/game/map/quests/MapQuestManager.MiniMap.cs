@@ -17,9 +17,7 @@ public partial class MapQuestManager
     bool m_IsGoToMiniMap,
         m_IsStateDestination,
         m_CanGotoMinimap,
-        m_RequestGotoMinimap,
-        m_CanShowTimeoutDialog,
-        m_RequestShowTimeoutDialog;
+        m_RequestGotoMinimap;
     bool m_CanShowChildQuestLocation = true;
 
     /// New places wait for the moment in which they are shown.
@@ -91,8 +89,8 @@ public partial class MapQuestManager
         IsOnStoryWay
         || m_OpenQuestLocations is not { Length: > 0 }
             && (
-                m_NearestQuestLocation == null
-                || m_Map.DestinationManager.MapDestination != null
+                m_NearestQuestLocation is null
+                || m_Map.DestinationManager.MapDestination is not null
                 || MapRadioManager.IsTutorialPlayTiming
             );
 
@@ -114,11 +112,11 @@ public partial class MapQuestManager
     IEnumerator GoToMiniMapLater(Func<bool>? isCancel, Action? onCancel)
     {
         yield return WaitFor.Until(() =>
-            !m_RequestShowTimeoutDialog
+            !m_Destination.IsTimeoutUntold
             && m_CanGotoMinimap
             && m_SituationObserver.CanPlayQuestEvent
             && !m_SituationObserver.WaitRequestGoMap
-            && m_GeneralTalkList.Count == 0
+            && m_Prefectures.Next is null
         );
         if (OpenChildQuestLocation is { Quest.IsHiddenDest: false })
         {
@@ -129,7 +127,7 @@ public partial class MapQuestManager
         }
         var isOnlyProposed =
             m_IsNearestQuestLocationForStart
-            && m_NearestQuestLocation != null
+            && m_NearestQuestLocation is not null
             && m_OpenQuestLocations is not { Length: > 0 };
         m_IsNearestQuestLocationForStart = false;
         if (isCancel?.Invoke() == true)
@@ -197,7 +195,7 @@ public partial class MapQuestManager
             IsDungeon = m_IsDungeon,
             IsFacility = m_IsFacility,
             OpenQuestLocations = m_OpenQuestLocations,
-            NearestQuestLocation = m_Map.DestinationManager.MapDestination == null ? m_NearestQuestLocation : null,
+            NearestQuestLocation = m_Map.DestinationManager.MapDestination is null ? m_NearestQuestLocation : null,
             ProgressQuestParam = m_ProgressQuestParam,
         };
         m_ProgressQuestParam = null;
@@ -223,7 +221,7 @@ public partial class MapQuestManager
         // a player who opens the map himself sees the new places there
         if (HasDone(DividedTutorialFlag.StartQuest))
             m_OpenQuestLocations = null;
-        if (!HasDone(DividedTutorialFlag.IsSetDestinationAfterQuestTutorial) && m_NearestQuestLocation == null)
+        if (!HasDone(DividedTutorialFlag.IsSetDestinationAfterQuestTutorial) && m_NearestQuestLocation is null)
             IsFirstQuestClear = false;
     }
 
@@ -248,34 +246,18 @@ public partial class MapQuestManager
     {
         if (
             observer is { IsDefaultState: true, StartControllable: true }
-            && (m_GeneralTalkList.Count > 0 || m_RequestGotoMinimap)
+            && (m_Prefectures.Next is not null || m_RequestGotoMinimap)
         )
             m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.RequestRecoverCollide);
         if (!observer.CanPlayQuestEvent)
             return;
-        if (m_GeneralTalkList.Count > 0)
-            m_Dispatcher!.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, m_GeneralTalkList[0]);
-        else if (HasDone(DividedTutorialFlag.PlayRadio) && m_ReserveNearestQuestLocation != null)
+        if (m_Prefectures.Next is { } talk)
+            m_Dispatcher!.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, talk);
+        else if (HasDone(DividedTutorialFlag.PlayRadio) && m_ReserveNearestQuestLocation is not null)
         {
             m_NearestQuestLocation = m_ReserveNearestQuestLocation;
             m_ReserveNearestQuestLocation = null;
             RequestGotoMiniMap(IsGoingCancelled, KeepNearest);
         }
-    }
-
-    IEnumerator ShowTimeoutDialog()
-    {
-        yield return WaitFor.Until(() => !m_IsDungeon && !m_IsFacility && m_CanShowTimeoutDialog);
-        m_Dispatcher!.Dispatch(Event.OpenTimeoutDialog);
-        m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
-        UIManager.I.OpenOkDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-            MessageId.MapData.QuestResetDestinationForTimeout,
-            () =>
-            {
-                m_RequestShowTimeoutDialog = false;
-                m_Dispatcher.Dispatch(Event.CloseTimeoutDialog);
-            }
-        );
     }
 }

@@ -5,28 +5,13 @@ using Quorix.SimpleEvent;
 // Celebrates quests that are done, one after the other.
 public partial class MapQuestManager
 {
-    // Where the camera stands while the robot is glad.
-    const float QuestResultCameraDistance = -9,
-        QuestResultPlayerAngle = 10,
-        CameraOverGround = 1.5f;
-    static readonly Vector3 s_QuestResultCameraPos = new(0, 2, 0),
-        s_QuestResultCameraAngle = new(11, 0, 0);
-
     readonly List<Quest> m_CompleteQuest = [];
 
     /// The quest that has just opened, until its own talks have played.
     UserQuest? m_UnlockedQuest;
 
-    /// How many results leave the camera where it is, since they follow a game or a shop.
-    int m_DisableResultCameraControllCount;
-    Vector3? m_QuestResultPlayerPos;
-    Vector3 m_PrevPlayerPos;
-    Quaternion m_PrevPlayerRotation;
-
     /// The robot walks, and quests may speak.
     bool m_CanPlayEvent;
-
-    MapCharacter Player => m_Map.PlayerManager.Chara!;
 
     /// Several answers may tell of the same quest; it is celebrated once.
     void SetCompleteQuest(Quest[]? quests, bool isShownNow)
@@ -86,14 +71,14 @@ public partial class MapQuestManager
     [EventHandler(MapFacilityManager.Event.OnCloseFacilityShop)]
     void OnDoneInside(Quest[]? quests)
     {
-        m_DisableResultCameraControllCount = quests?.Length ?? 0;
+        m_ResultPose.KeepCamera(quests?.Length ?? 0);
         SetCompleteQuest(quests, true);
     }
 
     [EventHandler(MapStateMain.Event.DefaultStartEventCheck)]
     void OnDefaultStartEventCheck()
     {
-        if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest == null || m_CompleteQuest.Exists(IsOfThisDungeon)))
+        if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest is null || m_CompleteQuest.Exists(IsOfThisDungeon)))
             m_Dispatcher!.Dispatch(Event.Complete, true);
     }
 
@@ -130,72 +115,32 @@ public partial class MapQuestManager
 
     void ShowResult()
     {
-        var (map, robot) = (m_Map.PlayerManager, Player);
-        var body = robot.RotateRoot!;
-        m_PrevPlayerRotation = body.Rotation;
-        robot.DisableMove();
-        robot.SetQuestResult();
-        m_PrevPlayerPos = GoogleMapManager.GetObjectPosFromTerrain(map.PlayerPos);
-        var ahead = body.Forward;
-        var camera =
-            (robot.BodyOffset?.Position ?? m_PrevPlayerPos)
-            + s_QuestResultCameraPos
-            + ahead * QuestResultCameraDistance;
-        // On a slope the ground would lie before the camera.
-        camera.Y = MathF.Max(camera.Y, GoogleMapManager.GetObjectPosFromTerrain(camera).Y + CameraOverGround);
-        m_QuestResultPlayerPos = m_PrevPlayerPos;
-        HoldPlayer();
-        var isCameraFree = m_DisableResultCameraControllCount == 0;
-        m_DisableResultCameraControllCount = Math.Max(0, m_DisableResultCameraControllCount - 1);
-        m_Dispatcher!.Dispatch(
-            Event.StartResult,
-            isCameraFree
-                ? new MapCameraManager.CameraTransInfo
-                {
-                    Position = camera,
-                    Angle = s_QuestResultCameraAngle + body.Angles with { X = 0, Z = 0 },
-                }
-                : null
-        );
-        var toCamera = camera - m_PrevPlayerPos;
-        body.Rotation = Quaternion.CreateFromAxisAngle(
-            Vector3.UnitY,
-            MathF.Atan2(toCamera.X, toCamera.Z) + QuestResultPlayerAngle * MathF.PI / 180
-        );
+        m_ResultPose.Begin();
         m_Map.UIManager.Push<UIMapQuestResult>(
             UIMapQuestResult.AssetPath,
             new UIMapQuestResultParam
             {
-                Dispatcher = m_Dispatcher,
+                Dispatcher = m_Dispatcher!,
                 Quest = m_CompleteQuest[0],
                 GoldCount = UserManager.I.GetCurrentTotalGoldCount(),
             },
             _ =>
             {
-                m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
+                m_Dispatcher!.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
                 m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
             }
         );
     }
 
-    /// Keeps the robot on its place while a quest is celebrated.
-    void HoldPlayer()
-    {
-        if (m_QuestResultPlayerPos is { } place && Player.Transform.Position != place)
-            Player.Transform.Position = place;
-    }
-
     [EventHandler(UIMapQuestResult.Event.Close)]
     void QuestResultClose()
     {
-        m_QuestResultPlayerPos = null;
-        Player.Transform.Position = m_PrevPlayerPos;
-        Player.RotateRoot!.Rotation = m_PrevPlayerRotation;
+        m_ResultPose.End();
         m_Map.UIManager.Pop(() =>
         {
             m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
             m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
-            Player.EnableMove();
+            m_Map.PlayerManager.Chara!.EnableMove();
             if (m_CompleteQuest.Count == 0)
                 return;
             var isTutorial =
@@ -203,7 +148,7 @@ public partial class MapQuestManager
             if (!isTutorial)
                 m_Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
             var done = UserManager.I.FindUserQuest(m_CompleteQuest[0].QuestId);
-            if (m_UnlockedQuest != null)
+            if (m_UnlockedQuest is not null)
                 PlayEvent(m_UnlockedQuest, QuestEvent.UnlockBeforeNotice, () => GoToNextResult(isTutorial));
             else
                 PlayEvent(done, QuestEvent.CompleteAfterResult, () => GoToNextResult(isTutorial));
@@ -215,7 +160,7 @@ public partial class MapQuestManager
         if (isTutorial)
             m_Dispatcher!.Dispatch(Event.CloseTutorialQuestResult);
         m_CompleteQuest.RemoveAt(0);
-        if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest == null || IsOfThisDungeon(m_CompleteQuest[0])))
+        if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest is null || IsOfThisDungeon(m_CompleteQuest[0])))
             m_Dispatcher!.Dispatch(Event.Complete, false);
         m_Dispatcher!.Dispatch(Event.CloseQuestResult);
     }

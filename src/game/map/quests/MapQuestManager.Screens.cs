@@ -26,7 +26,7 @@ public partial class MapQuestManager
                     ClearedQuestAmount = response.ClearedQuestAmount,
                     TutorialQuestId = TutorialQuestId,
                     PlayerLatLng = Here,
-                    DestParam = m_DestinationQuestParam,
+                    DestParam = m_Destination.Current,
                 },
                 _ => m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI)
             );
@@ -52,13 +52,11 @@ public partial class MapQuestManager
             m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
     }
 
-    bool IsDestination(Quest quest) => m_DestinationQuestParam?.QuestId == quest.QuestId;
-
     [EventHandler(UIMapQuestList.Event.Detail)]
     void DetailQuest(UIMapQuestItem item)
     {
         var quest = item.Quest;
-        var isDestination = IsDestination(quest);
+        var isDestination = m_Destination.Is(quest);
 
         void UpdateRow(UIMapQuestList.UpdateQuestParam param, bool isDestination)
         {
@@ -82,7 +80,7 @@ public partial class MapQuestManager
                 OnShowDetailResponse = response =>
                     UpdateRow(
                         new UIMapQuestList.UpdateQuestParam { Quest = response.Quest },
-                        IsDestination(response.Quest)
+                        m_Destination.Is(response.Quest)
                     ),
             }
         );
@@ -98,7 +96,7 @@ public partial class MapQuestManager
     [EventHandler(UIMapQuestList.Event.OpenDetail)]
     void OpenQuestDetail(UIMapQuestDetailParam param)
     {
-        m_CanShowTimeoutDialog = m_CanGotoMinimap = false;
+        m_Destination.CanShowTimeoutDialog = m_CanGotoMinimap = false;
         var quest = param.Quest;
         m_Dispatcher!.Dispatch(Event.OnOpenQuestDetail);
         m_Map.UIManager.Push<UIMapQuestDetail>(
@@ -117,7 +115,7 @@ public partial class MapQuestManager
     [EventHandler(UIMapQuestDetail.Event.Close)]
     void CloseQuestDetail(Quest quest) => m_Map.UIManager.Pop(() => CheckMysteryQuestTutorial(quest, () =>
             {
-                m_CanGotoMinimap = m_CanShowTimeoutDialog = true;
+                m_CanGotoMinimap = m_Destination.CanShowTimeoutDialog = true;
                 m_Dispatcher!.Dispatch(Event.CompleteCloseQuestDetail);
             }));
 

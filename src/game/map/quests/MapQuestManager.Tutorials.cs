@@ -23,7 +23,7 @@ public partial class MapQuestManager
         LocalQuestTutorialPath = ScriptPath + "TalkQuestOpen_08",
         QuestTips = "tips_map_01Quest",
         QuestClearTips = "tips_map_01QuestTutorial";
-    const float BgmFadeSeconds = 1.8f;
+    internal const float BgmFadeSeconds = 1.8f;
 
     // The buttons of scripts that lead the player through the folding map.
     const int OpenMapButton = 2101,
@@ -64,7 +64,7 @@ public partial class MapQuestManager
     [EventHandler(UIMapNoticeQuest.Event.Finish)]
     void OnFinishQuestNotice()
     {
-        if (m_UnlockedQuest != null)
+        if (m_UnlockedQuest is not null)
             PlayEvent(m_UnlockedQuest, QuestEvent.UnlockAfterNotice, null);
         m_UnlockedQuest = null;
     }
@@ -72,13 +72,13 @@ public partial class MapQuestManager
     [EventHandler(MapStateMainDefault.Event.Start)]
     void OnMapStateDefaultStart()
     {
-        m_CanPlayEvent = m_CanShowTimeoutDialog = true;
+        m_CanPlayEvent = m_Destination.CanShowTimeoutDialog = true;
         m_CanGotoMinimap = m_CompleteQuest.Count == 0;
-        m_IsNearestQuestLocationForStart &= m_NearestQuestLocation != null && OpenChildQuestLocation == null;
+        m_IsNearestQuestLocationForStart &= m_NearestQuestLocation is not null && OpenChildQuestLocation is null;
         if (SaveData.I.Map.PendingClearQuestId.Count > 0)
             return;
         ShowKeptPlaces();
-        if (m_UnlockedQuest != null && m_CompleteQuest.Count == 0)
+        if (m_UnlockedQuest is not null && m_CompleteQuest.Count == 0)
             PlayEvent(m_UnlockedQuest, QuestEvent.UnlockBeforeNotice, null);
         if (m_RequestGotoMinimap || m_RequestFirstQuestTutorialEvent)
             return;
@@ -89,13 +89,11 @@ public partial class MapQuestManager
     }
 
     [EventHandler(MapStateMainDefault.Event.Finish)]
-    void OnMapStateDefaultFinish() => m_CanPlayEvent = m_CanGotoMinimap = m_CanShowTimeoutDialog = false;
+    void OnMapStateDefaultFinish() => m_CanPlayEvent = m_CanGotoMinimap = m_Destination.CanShowTimeoutDialog = false;
 
     IEnumerator PlayFirstQuestTutorial()
     {
-        yield return WaitFor.Until(() =>
-            m_OpenQuestLocations is { Length: > 0 } && !m_IsDungeon && !m_IsFacility && m_CanGotoMinimap
-        );
+        yield return WaitFor.Until(() => m_OpenQuestLocations is { Length: > 0 } && IsOutside && m_CanGotoMinimap);
         m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
         m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
@@ -169,6 +167,24 @@ public partial class MapQuestManager
             m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.ResumeTemp);
             EpQuestStep = EpisodeQuestTutorialState.Until_EncountSignboard;
         });
+    }
+
+    /// After the very first prefecture the player hears what quests of prefectures are.
+    [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
+    void OnFinishGeneralEvent(MapGeneralTalk talk)
+    {
+        if (talk.Type != MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture)
+            return;
+        PlayScript(LocalQuestTutorialPath, () => ShowTips(
+                QuestClearTips,
+                () =>
+                {
+                    m_Dispatcher!.Dispatch(Event.CloseBossClearTips);
+                    m_Dispatcher.Dispatch(Event.FinishFirstEnterPrefectureSequence);
+                    m_Dispatcher.Dispatch(MapStateRegionChange.ReceiveEvent.CompleteWalkAfterTalk);
+                },
+                () => m_Dispatcher!.Dispatch(Event.PopBossClearTips)
+            ));
     }
 
     /// Shows a page of help. One that doesn't exist counts as read.

@@ -6,13 +6,12 @@ using Quorix.SimpleEvent;
 /// Quests on the map: the one to which the player walks, what opens and gets done on the way, and the screens that tell of it.
 public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSetListener
 {
-    const float CheckInterval = 1;
-
     MapManager m_Map;
     IDispatcher? m_Dispatcher;
     MapQuestSituationObserver m_SituationObserver;
-    DestinationQuestParam? m_DestinationQuestParam;
-    float m_CheckTimer;
+    MapQuestDestination m_Destination;
+    MapQuestPrefectures m_Prefectures;
+    MapQuestResultPose m_ResultPose;
     bool m_IsDungeon,
         m_IsFacility;
 
@@ -29,6 +28,11 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
     public bool IsWaitNotice =>
         m_RequestGotoMinimap && m_CanShowChildQuestLocation || IsFirstQuestClear || m_IsPlayingTutorial;
 
+    /// The robot is neither in a dungeon nor in a facility.
+    internal bool IsOutside => !m_IsDungeon && !m_IsFacility;
+
+    internal bool CanPlayQuestEvent => m_SituationObserver.CanPlayQuestEvent;
+
     LatLng Here => m_Map.PlayerManager.PlayerPosToLatLng;
 
     public void Init(MapManager map)
@@ -38,16 +42,16 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
         m_Dispatcher.Bind(this);
         Object.Add<MapQuestBalloon>().Init(map);
         TutorialQuestId = (int)MasterDataManager.I.GetTmpDataFromKey("QuestIdForTutorial");
-        OnSetDestination(
-            new MapDestinationManager.SetDestinationParam { Destination = map.DestinationManager.MapDestination }
-        );
+        m_Destination = new MapQuestDestination(this, map);
+        m_Prefectures = new MapQuestPrefectures(this, m_Dispatcher);
+        m_ResultPose = new MapQuestResultPose(map);
         m_SituationObserver = new MapQuestSituationObserver(OnUpdateMapObserver, m_Dispatcher, map.FishingManager);
         if (!UserManager.IsValid())
             return;
         UserManager.I.RegisterUserDataSetListener(this);
         if (!HasDone(DividedTutorialFlag.StartQuest) && IsQuestUnlocked)
             FindFirstQuest();
-        RestoreFirstEnterTalk();
+        m_Prefectures.RestoreFirstEnterTalk();
     }
 
     static bool HasDone(DividedTutorialFlag flag) => UserManager.I.IsEndDividedTutorial(flag);
@@ -60,65 +64,18 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
         m_SituationObserver?.Dispose();
         if (UserManager.IsValid())
             UserManager.I.UnRegisterUserDataSetListener(this);
-        KeepFirstEnterTalk();
+        m_Destination?.Dispose();
+        m_Prefectures?.Dispose();
     }
 
     public void OnUpdate()
     {
-        CheckCanPlayDestinationQuest();
+        m_Destination.OnUpdate();
         CelebrateOnTheWalk();
-        HoldPlayer();
+        m_ResultPose.Hold();
     }
 
     public void OnLateUpdate() => m_SituationObserver.OnLateUpdate();
-
-    /// A quest that only exists at some hours is no destination in the others.
-    void CheckCanPlayDestinationQuest()
-    {
-        if (m_DestinationQuestParam == null || m_RequestShowTimeoutDialog)
-            return;
-        m_CheckTimer += Clock.Delta;
-        if (m_CheckTimer < CheckInterval)
-            return;
-        m_CheckTimer = 0;
-        if (m_DestinationQuestParam.Quest.CanPlay)
-            return;
-        m_RequestShowTimeoutDialog = true;
-        m_Dispatcher!.Dispatch(Event.ResetDestination);
-        Run(ShowTimeoutDialog());
-    }
-
-    [EventHandler(MapDestinationManager.Event.SetDestination)]
-    void OnSetDestination(MapDestinationManager.SetDestinationParam param)
-    {
-        if (param.Destination is not { } destination)
-            return;
-        m_CheckTimer = 0;
-        if (
-            destination is not { IsQuest: true, Quest: { } quest }
-            || quest is { IsMysteryQuest: false, IsOpened: false }
-        )
-        {
-            OnResetDestination();
-            return;
-        }
-        m_DestinationQuestParam = new DestinationQuestParam
-        {
-            QuestId = quest.QuestId,
-            LatLng = destination.LatLng,
-            Quest = quest,
-        };
-        var api = new QuestDetailApi { Param = { QuestId = quest.QuestId } };
-        api.OnSuccess += response =>
-        {
-            if (m_DestinationQuestParam?.QuestId == response.Quest.QuestId)
-                m_DestinationQuestParam.Quest = response.Quest;
-        };
-        NetworkManager.I.Request(api, isBlockUI: false);
-    }
-
-    [EventHandler(MapDestinationManager.Event.ResetDestination)]
-    void OnResetDestination() => m_DestinationQuestParam = null;
 
     [EventHandler(MapFacilityManager.Event.Start)]
     void FacilityStart() => m_IsFacility = true;

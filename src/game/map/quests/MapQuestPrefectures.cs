@@ -4,9 +4,10 @@ using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
+using static MapQuestManager;
 
-// The first step into a prefecture: a short scene shows its name, and those who wait there.
-public partial class MapQuestManager
+/// The first step into a prefecture: a short scene shows its name, and those who wait there.
+sealed class MapQuestPrefectures : IDisposable
 {
     const string PrefectureScene = "Sequence/Story/FirstPrefecture/FirstPrefecture",
         LocalEnemyPath = "Map/Enemy/{0}/Enemy";
@@ -20,8 +21,26 @@ public partial class MapQuestManager
         (new(0.55f, 0, -2.6f), 0.5f),
     ];
 
+    readonly MapQuestManager m_Quests;
+    readonly IDispatcher m_Dispatcher;
     readonly List<MapGeneralTalk> m_GeneralTalkList = [];
     readonly SequenceFade.FadeParam m_PrefectureFade = new() { FadeType = SequenceFade.FadeType.BlackFade };
+
+    public MapQuestPrefectures(MapQuestManager quests, IDispatcher dispatcher)
+    {
+        m_Quests = quests;
+        m_Dispatcher = dispatcher;
+        m_Dispatcher.Bind(this);
+    }
+
+    /// The scene that waits for a moment in which it can play.
+    public MapGeneralTalk? Next => m_GeneralTalkList.Count > 0 ? m_GeneralTalkList[0] : null;
+
+    public void Dispose()
+    {
+        m_Dispatcher.Unbind(this);
+        KeepFirstEnterTalk();
+    }
 
     static bool IsAboutPrefecture(MapGeneralTalk talk) =>
         talk.Type
@@ -37,18 +56,19 @@ public partial class MapQuestManager
         )
             return;
         m_GeneralTalkList.Add(talk);
-        if (m_SituationObserver.CanPlayQuestEvent)
-            m_Dispatcher!.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, talk);
+        if (m_Quests.CanPlayQuestEvent)
+            m_Dispatcher.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, talk);
     }
 
-    void RestoreFirstEnterTalk()
+    /// Takes up the scene that the last visit left unseen.
+    public void RestoreFirstEnterTalk()
     {
         var saved = SaveData.I.Map;
         if (saved.FirstEnterPrefectureTalk is not { AssetPath: { Length: > 0 } } talk)
             return;
         saved.ClearFirstEnterPrefectureTalk();
         SaveData.I.Save();
-        m_Dispatcher!.Dispatch(MapGeneralEventManager.ReceiveEvent.ReceiveEvent, talk);
+        m_Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.ReceiveEvent, talk);
     }
 
     /// Keeps a scene that the player leaves before he has seen it: the next visit begins with it.
@@ -68,8 +88,8 @@ public partial class MapQuestManager
         );
         if (index >= 0)
             m_GeneralTalkList.RemoveAt(index);
-        m_Dispatcher!.Dispatch(Event.LoadFirstEnterPrefecture);
-        Run(PlayPrefectureScene(talk));
+        m_Dispatcher.Dispatch(Event.LoadFirstEnterPrefecture);
+        m_Quests.Run(PlayPrefectureScene(talk));
     }
 
     IEnumerator PlayPrefectureScene(MapGeneralTalk talk)
@@ -85,10 +105,10 @@ public partial class MapQuestManager
                 "対象のGiftが読み込めなかったため県またぎカットシーンをスキップします。ID : {0}",
                 talk.Params
             );
-            m_Dispatcher!.Dispatch(MapGeneralEventManager.ReceiveEvent.SkipReserveEvent, talk.Type);
+            m_Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.SkipReserveEvent, talk.Type);
             yield break;
         }
-        m_Dispatcher!.Dispatch(Event.StartFirstEnterPrefectureSequence);
+        m_Dispatcher.Dispatch(Event.StartFirstEnterPrefectureSequence);
         m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
         SoundManager.I.StopBgm(BgmFadeSeconds);
         var isCovered = false;
@@ -123,7 +143,7 @@ public partial class MapQuestManager
     void SetUpPrefectureScene(IReadOnlyList<SceneObject> roots, SceneObject local)
     {
         if (
-            roots.Select(root => root.GetInChildren<Canvas>(true)).FirstOrDefault(found => found != null)
+            roots.Select(root => root.GetInChildren<Canvas>(true)).FirstOrDefault(found => found is not null)
             is not { } canvas
         )
             return;
@@ -140,23 +160,5 @@ public partial class MapQuestManager
         banner.SetLayer(Layer.Sequence, true);
         banner.Get<UIMapArrivalPrefecture>()!.ShowMove(here.PrefectureNameJapanese, here.PrefectureNameEnglish, null);
         SequenceFade.FadeIn(m_PrefectureFade);
-    }
-
-    /// After the very first one the player hears what quests of prefectures are.
-    [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
-    void OnFinishGeneralEvent(MapGeneralTalk talk)
-    {
-        if (talk.Type != MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture)
-            return;
-        PlayScript(LocalQuestTutorialPath, () => ShowTips(
-                QuestClearTips,
-                () =>
-                {
-                    m_Dispatcher!.Dispatch(Event.CloseBossClearTips);
-                    m_Dispatcher.Dispatch(Event.FinishFirstEnterPrefectureSequence);
-                    m_Dispatcher.Dispatch(MapStateRegionChange.ReceiveEvent.CompleteWalkAfterTalk);
-                },
-                () => m_Dispatcher!.Dispatch(Event.PopBossClearTips)
-            ));
     }
 }

@@ -1,0 +1,102 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using static MapQuestManager;
+
+/// The quest to which the player walks. One that only exists at some hours is no destination in the others, and the player is told so.
+sealed class MapQuestDestination : IDisposable
+{
+    const float CheckInterval = 1;
+
+    readonly MapQuestManager m_Quests;
+    readonly IDispatcher m_Dispatcher;
+    DestinationQuestParam? m_DestinationQuestParam;
+    float m_CheckTimer;
+    bool m_RequestShowTimeoutDialog;
+
+    public MapQuestDestination(MapQuestManager quests, MapManager map)
+    {
+        m_Quests = quests;
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
+        OnSetDestination(
+            new MapDestinationManager.SetDestinationParam { Destination = map.DestinationManager.MapDestination }
+        );
+    }
+
+    public DestinationQuestParam? Current => m_DestinationQuestParam;
+
+    /// The player hasn't yet read that the quest's hours are over.
+    public bool IsTimeoutUntold => m_RequestShowTimeoutDialog;
+
+    /// Nothing else is on the screen, so that the player can be told.
+    public bool CanShowTimeoutDialog { get; set; }
+
+    public void Dispose() => m_Dispatcher.Unbind(this);
+
+    public bool Is(Quest quest) => m_DestinationQuestParam?.QuestId == quest.QuestId;
+
+    public void OnUpdate()
+    {
+        if (m_DestinationQuestParam is null || m_RequestShowTimeoutDialog)
+            return;
+        m_CheckTimer += Clock.Delta;
+        if (m_CheckTimer < CheckInterval)
+            return;
+        m_CheckTimer = 0;
+        if (m_DestinationQuestParam.Quest.CanPlay)
+            return;
+        m_RequestShowTimeoutDialog = true;
+        m_Dispatcher.Dispatch(Event.ResetDestination);
+        m_Quests.Run(ShowTimeoutDialog());
+    }
+
+    [EventHandler(MapDestinationManager.Event.SetDestination)]
+    void OnSetDestination(MapDestinationManager.SetDestinationParam param)
+    {
+        if (param.Destination is not { } destination)
+            return;
+        m_CheckTimer = 0;
+        if (
+            destination is not { IsQuest: true, Quest: { } quest }
+            || quest is { IsMysteryQuest: false, IsOpened: false }
+        )
+        {
+            OnResetDestination();
+            return;
+        }
+        m_DestinationQuestParam = new DestinationQuestParam
+        {
+            QuestId = quest.QuestId,
+            LatLng = destination.LatLng,
+            Quest = quest,
+        };
+        var api = new QuestDetailApi { Param = { QuestId = quest.QuestId } };
+        api.OnSuccess += response =>
+        {
+            if (m_DestinationQuestParam?.QuestId == response.Quest.QuestId)
+                m_DestinationQuestParam.Quest = response.Quest;
+        };
+        NetworkManager.I.Request(api, isBlockUI: false);
+    }
+
+    [EventHandler(MapDestinationManager.Event.ResetDestination)]
+    void OnResetDestination() => m_DestinationQuestParam = null;
+
+    IEnumerator ShowTimeoutDialog()
+    {
+        yield return WaitFor.Until(() => m_Quests.IsOutside && CanShowTimeoutDialog);
+        m_Dispatcher.Dispatch(Event.OpenTimeoutDialog);
+        m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        UIManager.I.OpenOkDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            MessageId.MapData.QuestResetDestinationForTimeout,
+            () =>
+            {
+                m_RequestShowTimeoutDialog = false;
+                m_Dispatcher.Dispatch(Event.CloseTimeoutDialog);
+            }
+        );
+    }
+}

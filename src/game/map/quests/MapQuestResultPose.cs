@@ -1,0 +1,73 @@
+using Brevant;
+using static MapQuestManager;
+
+/// Puts the robot before the camera while a quest is celebrated, and back as it stood afterwards.
+sealed class MapQuestResultPose(MapManager map)
+{
+    // Where the camera stands while the robot is glad.
+    const float QuestResultCameraDistance = -9,
+        QuestResultPlayerAngle = 10,
+        CameraOverGround = 1.5f;
+    static readonly Vector3 s_QuestResultCameraPos = new(0, 2, 0),
+        s_QuestResultCameraAngle = new(11, 0, 0);
+
+    int m_DisableResultCameraControllCount;
+    Vector3? m_QuestResultPlayerPos;
+    Vector3 m_PrevPlayerPos;
+    Quaternion m_PrevPlayerRotation;
+
+    MapCharacter Player => map.PlayerManager.Chara!;
+
+    /// Leaves the camera where it is for that many results, since they follow a game or a shop.
+    public void KeepCamera(int results) => m_DisableResultCameraControllCount = results;
+
+    public void Begin()
+    {
+        var robot = Player;
+        var body = robot.RotateRoot!;
+        m_PrevPlayerRotation = body.Rotation;
+        robot.DisableMove();
+        robot.SetQuestResult();
+        m_PrevPlayerPos = GoogleMapManager.GetObjectPosFromTerrain(map.PlayerManager.PlayerPos);
+        var ahead = body.Forward;
+        var camera =
+            (robot.BodyOffset?.Position ?? m_PrevPlayerPos)
+            + s_QuestResultCameraPos
+            + ahead * QuestResultCameraDistance;
+        // On a slope the ground would lie before the camera.
+        camera.Y = MathF.Max(camera.Y, GoogleMapManager.GetObjectPosFromTerrain(camera).Y + CameraOverGround);
+        m_QuestResultPlayerPos = m_PrevPlayerPos;
+        Hold();
+        var isCameraFree = m_DisableResultCameraControllCount == 0;
+        m_DisableResultCameraControllCount = Math.Max(0, m_DisableResultCameraControllCount - 1);
+        map.Dispatcher.Dispatch(
+            Event.StartResult,
+            isCameraFree
+                ? new MapCameraManager.CameraTransInfo
+                {
+                    Position = camera,
+                    Angle = s_QuestResultCameraAngle + body.Angles with { X = 0, Z = 0 },
+                }
+                : null
+        );
+        var toCamera = camera - m_PrevPlayerPos;
+        body.Rotation = Quaternion.CreateFromAxisAngle(
+            Vector3.UnitY,
+            MathF.Atan2(toCamera.X, toCamera.Z) + QuestResultPlayerAngle * MathF.PI / 180
+        );
+    }
+
+    /// Keeps the robot on its place, in each frame from `Begin` to `End`.
+    public void Hold()
+    {
+        if (m_QuestResultPlayerPos is { } place && Player.Transform.Position != place)
+            Player.Transform.Position = place;
+    }
+
+    public void End()
+    {
+        m_QuestResultPlayerPos = null;
+        Player.Transform.Position = m_PrevPlayerPos;
+        Player.RotateRoot!.Rotation = m_PrevPlayerRotation;
+    }
+}
