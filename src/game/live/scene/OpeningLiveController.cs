@@ -14,7 +14,7 @@ public sealed class OpeningLiveController : IDisposable
     /// A change waits so long for a player who chooses a gift or writes, and as long again while he throws it.
     const long PatienceTick = 45000;
 
-    /// Time to see what becomes of a gift that has landed, or of a comment that is written.
+    /// Time to see what becomes of a gift that was given, or of a comment that is written.
     const long DelightTick = 5000;
 
     /// The transition by the performer's id.
@@ -93,10 +93,8 @@ public sealed class OpeningLiveController : IDisposable
     }
 
     [EventHandler(UILiveGiftSelect.Event.ChangeInteractive)]
-    void OnGifts(bool isOpen) => m_BusyTick = isOpen ? LatestTick : 0;
-
     [EventHandler(LiveCommentUI.Event.Write)]
-    void OnWrite(bool isOpen) => m_BusyTick = isOpen ? LatestTick : m_Show.ElapsedTick + DelightTick;
+    void OnChoose(bool isOpen) => m_BusyTick = isOpen ? LatestTick : m_Show.ElapsedTick + DelightTick;
 
     [EventHandler(LiveCameraManager.Event.EnableThrowCamera)]
     void OnThrow(bool isThrowing) => m_BusyTick = m_Show.ElapsedTick + (isThrowing ? PatienceTick : DelightTick);
