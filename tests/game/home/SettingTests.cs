@@ -31,9 +31,13 @@ public sealed class SettingTests : IDisposable
             // Whether the device's tilt counts decides which of them can be chosen.
             var choices = page.GetAllInChildren<RadioButton>();
             choices.RemoveAll(Choose);
-            foreach (var one in page.GetAllInChildren<SwitchButton>())
-                player.Tap(one.Object.GetInChildren<Button>()!);
-            choices.RemoveAll(Choose);
+            for (var i = 0; i == 0 || i < 3 && choices.Count > 0; i++)
+            {
+                foreach (var one in page.GetAllInChildren<SwitchButton>())
+                    player.Tap(one.Object.GetInChildren<Button>()!);
+                player.Step(10);
+                choices.RemoveAll(Choose);
+            }
             Assert.Empty(choices);
         });
         Assert.NotEqual(before, Seen());

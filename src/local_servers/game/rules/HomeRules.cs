@@ -43,6 +43,7 @@ static class HomeRules
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
         answer.MapThumbnailList = Waiting(call);
+        answer.DialogList = MessageRules.Waiting(call);
         // A letter that comes first leads on to the lives: all else that is new greets him when he is back.
         if (letter is not { IsFirstPriority: true })
         {
@@ -50,11 +51,7 @@ static class HomeRules
             answer.PellomaRankingResults = MonthRewards.Settle(call);
         }
         FurnitureShop.MarkNew(call);
-        // One greeting is enough at a time: what can wait comes with the next visit.
-        if (answer.PellomaRankingResults is not { Length: > 0 })
-            answer.LiveRewards = Medals.TakeNews(call);
-        if (letter is null && answer is { PellomaRankingResults: not { Length: > 0 }, LiveRewards: not { Length: > 0 } })
-            answer.DialogList = MessageRules.Waiting(call);
+        answer.LiveRewards = Medals.TakeNews(call);
         Explain(call);
     }
 
