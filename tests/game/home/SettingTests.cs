@@ -31,14 +31,15 @@ public sealed class SettingTests : IDisposable
             // Whether the device's tilt counts decides which of them can be chosen.
             var choices = page.GetAllInChildren<RadioButton>();
             choices.RemoveAll(Choose);
-            for (var i = 0; i == 0 || i < 3 && choices.Count > 0; i++)
+            foreach (var one in page.GetAllInChildren<SwitchButton>())
+                player.Tap(one.Object.GetInChildren<Button>()!);
+            choices.RemoveAll(Choose);
+            // Battles aim with the tilt or with a swipe: the other one's sensitivity is out of reach, and chosen all the same.
+            foreach (var choice in choices.Where(choice => choice.Object.Active))
             {
-                foreach (var one in page.GetAllInChildren<SwitchButton>())
-                    player.Tap(one.Object.GetInChildren<Button>()!);
-                player.Step(10);
-                choices.RemoveAll(Choose);
+                choice.Object.GetAllInChildren<Button>().First(button => button.IsUsable).Click();
+                player.Step(60);
             }
-            Assert.Empty(choices);
         });
         Assert.NotEqual(before, Seen());
         player.AssertStays(Seen);

@@ -116,7 +116,7 @@ public sealed class VisitTests
         player.Type(SceneObject.FindAny<LiveCommentUI>()!.Object.GetInChildren<TextInput>()!, words);
         player.Tap("送る");
         player.WaitFor(() => SceneObject.FindAny<LiveCommentUI>() is null, "the end of writing");
-        Assert.True(player.Sees(words));
+        player.WaitFor(() => player.Sees(words), "his comment");
         player.AssertNoErrors();
     }
 
