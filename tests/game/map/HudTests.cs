@@ -67,9 +67,9 @@ public sealed class HudTests : IDisposable
     {
         player.GoToTown();
         player.WaitFor(() => Icons().Any(), "something to walk to");
+        // What lies on the ground lies outside of towns.
         (Func<Component?> Find, string Icon)[] things =
         [
-            (Shown<MapItem>, "star"),
             (Shown<MapRecoverySpot>, "charge"),
             (Shown<MapTreasureBox>, "chest"),
         ];
