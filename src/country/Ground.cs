@@ -219,9 +219,7 @@ public sealed partial class Ground
             foreach (var (a, b, _, _) in area.Streams)
                 near = Math.Min(near, moved.To(a, b) * .7);
         }
-        var open = Chance.Smooth(
-            (near - 210 + Chance.Wave(at, 900, 12) * 170 + Chance.Wave(at, 300, 18) * 60) / 900
-        );
+        var open = Chance.Smooth((near - 210 + Chance.Wave(at, 900, 12) * 170 + Chance.Wave(at, 300, 18) * 60) / 900);
         return open == 0 ? 0 : open * (1 - Chance.Smooth(People(at) * 2.6 - 1));
     }
 

@@ -140,8 +140,7 @@ public class PictureTests
                 yield return PellomaUtil.GetEmotionPath(performer, (int)emotion);
         }
         foreach (
-            var medal in Enum.GetNames<RankingType>()
-                .SelectMany(type => Signs.Places.Select(place => $"{type}{place}"))
+            var medal in Enum.GetNames<RankingType>().SelectMany(type => Signs.Places.Select(place => $"{type}{place}"))
         )
         {
             yield return $"{string.Format(UIRankingPlate.AssetPath, medal)}/Icon";
@@ -242,7 +241,7 @@ public class PictureTests
             .. tables
                 .Bodies.Where(body =>
                     Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_BODY, body.ModelId) + ".glb", "")
-                    is null
+                        is null
                 )
                 .Select(body => body.Name),
             .. tables
@@ -256,7 +255,8 @@ public class PictureTests
                     && Content.BuiltIn(
                         string.Format(RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part.ModelId) + ".glb",
                         ""
-                    ) is null
+                    )
+                        is null
                 )
                 .Select(part => part.Name),
             .. Content.Tables.Lives.Where(live => Signs.OfLive(live.Id) is null).Select(live => live.Title),

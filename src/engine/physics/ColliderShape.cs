@@ -43,11 +43,7 @@ internal sealed class ColliderShape : TransformedShape, ISolid
 
     public Hit? Ray(Vector3 from, Vector3 direction, float distance)
     {
-        if (
-            !RayCast(from, direction, out JVector normal, out var found)
-            || found > distance
-            || normal == JVector.Zero
-        )
+        if (!RayCast(from, direction, out JVector normal, out var found) || found > distance || normal == JVector.Zero)
             return null;
         return new Hit(Collider, from + direction * found, ((Vector3)normal).Unit(), found, -1);
     }

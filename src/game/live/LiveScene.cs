@@ -226,7 +226,10 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     void Teach(LiveParam param)
     {
         m_LiveTutorialController ??= LiveTutorialController.Create(RootObject!);
-        m_LiveTutorialController.Initialize(Dispatcher, param.LiveInfo.DataSet?.LiveInitialize?.OpeningMovie is not null);
+        m_LiveTutorialController.Initialize(
+            Dispatcher,
+            param.LiveInfo.DataSet?.LiveInitialize?.OpeningMovie is not null
+        );
         if (!UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView))
             Dispatcher.Dispatch(
                 LiveTutorialController.ReceiveEvent.OpenTutorial,

@@ -67,14 +67,13 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
             }
         ).Later(() => Talk("", AnswerBars, (5, new GameLine("tell", matter.Replies[Winner])))) with
         {
-            Arrange =
-                songs is null
-                    ? null
-                    : rest =>
-                    {
-                        Act[] acts = [.. rest];
-                        return [acts[Winner], .. acts[..Winner], .. acts[(Winner + 1)..]];
-                    },
+            Arrange = songs is null
+                ? null
+                : rest =>
+                {
+                    Act[] acts = [.. rest];
+                    return [acts[Winner], .. acts[..Winner], .. acts[(Winner + 1)..]];
+                },
         };
 
     int Winner => Array.IndexOf(Votes, Votes.Max());

@@ -142,7 +142,9 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         {
             while (FindFall(tick) is { } fall)
                 GoOn(fall.End, [fall.Game.Aftermath!, .. From(fall.End)]);
-            while (Acts().FirstOrDefault(one => one.Tick <= tick && one.Act.Arrange is not null) is (var begin, { } act))
+            while (
+                Acts().FirstOrDefault(one => one.Tick <= tick && one.Act.Arrange is not null) is (var begin, { } act)
+            )
                 GoOn(begin, [act with { Arrange = null }, .. act.Arrange!(From(begin + act.Length))]);
         }
     }

@@ -96,10 +96,9 @@ sealed class Repertoire
         var names = (acts ?? evening["acts"]).Split(' ');
         Reply? reply = null;
         Ask? ask = null;
-        var duel =
-            acts is null
-                ? Duel.Read(evening["duel"], cast[0], Read)
-                : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel is not null);
+        var duel = acts is null
+            ? Duel.Read(evening["duel"], cast[0], Read)
+            : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel is not null);
         return new Playbill(live, [.. names.Where(name => Duel.Read(name, 0, Read) is null).Select(Act)])
         {
             Venue = venues[int.Parse(evening["stage"])].In(int.Parse(evening["colors"])),

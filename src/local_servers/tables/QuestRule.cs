@@ -75,10 +75,9 @@ sealed class QuestRule
         Quest.Category = QuestCategory.Local;
         Quest.DifficultyLevel = QuestDifficultyLevel.NORMAL;
         Quest.RequiredAmount = gift is null ? FoesOfPrefecture : 1;
-        Quest.ClearConditionDescription =
-            gift is null
-                ? $"{row["name"]}で、マチボウケを{FoesOfPrefecture}体ほぐそう。"
-                : $"{row["name"]}で、{gift.Name}を復元しよう。";
+        Quest.ClearConditionDescription = gift is null
+            ? $"{row["name"]}で、マチボウケを{FoesOfPrefecture}体ほぐそう。"
+            : $"{row["name"]}で、{gift.Name}を復元しよう。";
         Quest.Rewards = [CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, LocalCoins)];
         (Deed, Of) = gift is null ? (Deed.Defeat, "") : (Deed.CompleteGift, gift.Id.ToString());
         GiantGift = gift?.Id;

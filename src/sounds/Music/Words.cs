@@ -16,8 +16,7 @@ static partial class Words
     /// <summary>The kana of one mora each; ー stays on the vowel. う after o prolongs it, unless a space parts them.</summary>
     public static List<string> Morae(string text)
     {
-        var sung = Particle()
-            .Replace(Reading().Replace(text, "$2"), particle => particle.Value == "は" ? "わ" : "え");
+        var sung = Particle().Replace(Reading().Replace(text, "$2"), particle => particle.Value == "は" ? "わ" : "え");
         List<string> morae = [];
         for (var i = 0; i < sung.Length; i++)
         {

@@ -76,8 +76,7 @@ internal static partial class ShaderText
     /// The compiler's first complaint, with the line of the shader's own file.
     public static string Complaint(Shader shader, string log)
     {
-        var first = log.Split('\n')
-            .FirstOrDefault(line => line.Contains("error", StringComparison.OrdinalIgnoreCase))
+        var first = log.Split('\n').FirstOrDefault(line => line.Contains("error", StringComparison.OrdinalIgnoreCase))
             ?? log.Trim();
         Match place = PlaceInLog().Match(first);
         var what = first[(place.Index + place.Length)..]

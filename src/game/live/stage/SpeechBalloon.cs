@@ -92,7 +92,8 @@ public class SpeechBalloon : Component
                 Math.Min(chin.Y - Gap, screen.Top - covered) - size.Y / 2,
                 screen.Y + (hasTray ? TrayMargin : BottomMargin) + size.Y / 2
             );
-        var isBesideButtons = height + size.Y / 2 > screen.Top - (StageCover.IsInRoom ? RoomButtonsBottom : ButtonsBottom);
+        var isBesideButtons =
+            height + size.Y / 2 > screen.Top - (StageCover.IsInRoom ? RoomButtonsBottom : ButtonsBottom);
         var room = (screen.Width - size.X) / 2;
         var place = new Vector2(
             Math.Clamp(top.X, SideMargin - room, room - (isBesideButtons ? ButtonsMargin : SideMargin)),

@@ -19,7 +19,8 @@ public class GameRankingTrack : TrackBase<GameRankingTrackInfo>
                 board = Comm
                     ?.Tracks?.Find<InstrumentTrack>(Info.TargetTrackID)
                     ?.Object.GetInChildren<GameRankingBoardInformation>()
-            ) is not null
+            )
+                is not null
         );
         board!.Set(Info);
     }

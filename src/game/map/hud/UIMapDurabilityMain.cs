@@ -12,8 +12,9 @@ public class UIMapDurabilityMain : Component
 
     public void OnChangeLegParts(UserEquipmentSet? leg)
     {
-        m_DurabilityMax =
-            leg is null ? 0 : MasterDataManager.I.FindEquipment(leg.EquipmentType, leg.EquipmentId)?.Durability ?? 0;
+        m_DurabilityMax = leg is null
+            ? 0
+            : MasterDataManager.I.FindEquipment(leg.EquipmentType, leg.EquipmentId)?.Durability ?? 0;
         Object.ActiveSelf = IsOfUse;
         UpdateGauge(leg?.Durability ?? 0);
     }

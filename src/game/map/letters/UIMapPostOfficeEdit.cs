@@ -45,8 +45,9 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         m_ImageRoot.ActiveSelf = Letter.ThemeType == LetterSettingThemeType.Image;
         if (m_ImageRoot.ActiveSelf)
             m_ThemeImage.RequestImage(Letter.ThemeImageUrl, 1);
-        m_CostText.Value =
-            Cost is null ? "切手は、いりません" : $"{Cost.Name} ×{Cost.Amount}（もっている {Cost.GetHeldAmount()}）";
+        m_CostText.Value = Cost is null
+            ? "切手は、いりません"
+            : $"{Cost.Name} ×{Cost.Amount}（もっている {Cost.GetHeldAmount()}）";
         if (Cost?.IsEnoughCost() == false)
             m_CostText.Color = m_NotEnoughCostColor;
         m_LetterInputField.MaximumLength = Longest;

@@ -18,7 +18,9 @@ sealed class Answers
 
     public Answers(UserStore store)
     {
-        store.Once("CREATE TABLE IF NOT EXISTS answers (id BLOB PRIMARY KEY, at INTEGER NOT NULL, body BLOB NOT NULL) WITHOUT ROWID");
+        store.Once(
+            "CREATE TABLE IF NOT EXISTS answers (id BLOB PRIMARY KEY, at INTEGER NOT NULL, body BLOB NOT NULL) WITHOUT ROWID"
+        );
         store.Once("DELETE FROM answers WHERE at < unixepoch() - 86400");
         find = store.Command("SELECT body FROM answers WHERE id = $id", "$id");
         keep = store.Command("INSERT INTO answers VALUES ($id, unixepoch(), $body)", "$id", "$body");

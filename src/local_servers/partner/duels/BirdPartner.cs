@@ -59,16 +59,15 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
         {
             Status = (BirdStatus)status,
             InGameStatus = main.Info.InGameStatus,
-            BattlePlayerInfo =
-                called is null
-                    ? null!
-                    : new BirdCurrentBattlePlayerInfo
-                    {
-                        UserID = called.UserId,
-                        PlayerName = called.Name,
-                        PlayerProfileIconPath = called.IconUrl,
-                        JoinStatus = main.Info.BattlePlayerInfo?.JoinStatus ?? OneOnOneJoinStatus.None,
-                    },
+            BattlePlayerInfo = called is null
+                ? null!
+                : new BirdCurrentBattlePlayerInfo
+                {
+                    UserID = called.UserId,
+                    PlayerName = called.Name,
+                    PlayerProfileIconPath = called.IconUrl,
+                    JoinStatus = main.Info.BattlePlayerInfo?.JoinStatus ?? OneOnOneJoinStatus.None,
+                },
             CurrentBattlePellomaID = Stage.PellomaId,
             CurrentTurn = main.CurrentTurn,
             CurrentTurnCount = main.TurnCount,

@@ -83,16 +83,15 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
         {
             Status = (FruitsStatus)status,
             InGameStatus = main.Info.InGameStatus,
-            BattlePleyerInfo =
-                called is null
-                    ? null!
-                    : new FruitsCurrentBattlePlayerInfo
-                    {
-                        UserID = called.UserId,
-                        PlayerName = called.Name,
-                        PlayerProfileIconPath = called.IconUrl,
-                        JoinStatus = main.Info.BattlePleyerInfo.JoinStatus,
-                    },
+            BattlePleyerInfo = called is null
+                ? null!
+                : new FruitsCurrentBattlePlayerInfo
+                {
+                    UserID = called.UserId,
+                    PlayerName = called.Name,
+                    PlayerProfileIconPath = called.IconUrl,
+                    JoinStatus = main.Info.BattlePleyerInfo.JoinStatus,
+                },
             CurrentBattlePellomaID = Stage.PellomaId,
             CurrentTurn = main.CurrentTurn,
             CurrentTurnCount = main.TurnCount,

@@ -80,16 +80,15 @@ sealed class PenguinPartner(PartnerStage stage)
         {
             Status = (PenguinStatus)status,
             InGameStatus = main.Info.InGameStatus,
-            BattlePlayerInfo =
-                called is null
-                    ? null!
-                    : new PenguinCurrnetBattlePlayerInfo
-                    {
-                        UserID = called.UserId,
-                        PlayerName = called.Name,
-                        PlayerProfileIconPath = called.IconUrl,
-                        JoinStatus = main.Info.BattlePlayerInfo.JoinStatus,
-                    },
+            BattlePlayerInfo = called is null
+                ? null!
+                : new PenguinCurrnetBattlePlayerInfo
+                {
+                    UserID = called.UserId,
+                    PlayerName = called.Name,
+                    PlayerProfileIconPath = called.IconUrl,
+                    JoinStatus = main.Info.BattlePlayerInfo.JoinStatus,
+                },
             CurrntBattlePellomaID = Stage.PellomaId,
             CurrntTurn = main.CurrentTurn,
             CurrntTurnCount = main.TurnCount,

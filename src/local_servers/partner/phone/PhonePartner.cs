@@ -111,18 +111,17 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
                 TrackID = TrackIds.OfGame(Stage.SettingId),
                 PellomaID = Stage.PellomaId,
                 SpeakerDesc = subject,
-                Users =
-                    called is null
-                        ? []
-                        :
-                        [
-                            new VoiceChatUserInfo
-                            {
-                                UserID = called.UserId,
-                                UserName = called.Name,
-                                UserProfileIconPath = called.IconUrl,
-                            },
-                        ],
+                Users = called is null
+                    ? []
+                    :
+                    [
+                        new VoiceChatUserInfo
+                        {
+                            UserID = called.UserId,
+                            UserName = called.Name,
+                            UserProfileIconPath = called.IconUrl,
+                        },
+                    ],
             }
         );
 

@@ -156,7 +156,10 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
 
     void Shoot()
     {
-        if (Time < nextShot || enemies.Where(enemy => enemy is not null).MinBy(enemy => enemy!.Distance) is not { } nearest)
+        if (
+            Time < nextShot
+            || enemies.Where(enemy => enemy is not null).MinBy(enemy => enemy!.Distance) is not { } nearest
+        )
             return;
         revision++;
         if (bullets == 0)

@@ -198,8 +198,9 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         var result = new Future<byte[]>();
         var call = new WebCall(m_BasePath + path)
         {
-            TimeoutSeconds =
-                m_CurrentPlaylist is null ? UsualTimeout : m_CurrentPlaylist.Duration * TimeoutSegments / 1000,
+            TimeoutSeconds = m_CurrentPlaylist is null
+                ? UsualTimeout
+                : m_CurrentPlaylist.Duration * TimeoutSegments / 1000,
         };
         call.SetHeader("Cookie", m_Cookie);
         owner.Run(Wait());

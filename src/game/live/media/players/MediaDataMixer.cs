@@ -22,7 +22,8 @@ public abstract class MediaDataMixer<T>(TrackDataReceiver<T> receiver, long rang
     /// Called in frames without anything to show.
     protected virtual void OnUnInput(long tick) { }
 
-    public bool IsRange(long tick, T? item) => item is not null && Math.Abs((float)(tick - item.Tick)) < RangeTick * 0.5f;
+    public bool IsRange(long tick, T? item) =>
+        item is not null && Math.Abs((float)(tick - item.Tick)) < RangeTick * 0.5f;
 
     public virtual void Seek(long tick)
     {

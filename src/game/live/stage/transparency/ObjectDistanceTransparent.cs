@@ -58,7 +58,9 @@ public class ObjectDistanceTransparent : ObjectTransparentBase
         {
             if ((m_LayerMask & 1 << renderer.Object.Layer) == 0)
                 continue;
-            var canFade = renderer.Materials.All(material => material is not null && material.Has(TransparencyProperty));
+            var canFade = renderer.Materials.All(material =>
+                material is not null && material.Has(TransparencyProperty)
+            );
             var list = canFade ? m_Transparents : m_NotTransparents;
             if (!list.Contains(renderer))
                 list.Add(renderer);

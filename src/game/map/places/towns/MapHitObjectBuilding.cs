@@ -52,10 +52,9 @@ public class MapHitObjectBuilding : Component, IMapClearing
         var (seen, eye) = (Local(enemy?.Pos ?? player.PlayerPos), Local(m_Map.MainCamera.Transform.Position));
         var way =
             player.Chara!.RotateRoot!.Forward * player.PlayerSpeed / KilometresAnHour * GoogleMapManager.MapScale_x;
-        var isHidden =
-            enemy is null
-                ? Hides(seen, Local(player.PlayerPos + way * LookAhead), eye)
-                : Stands(seen, eye, BattleMargin);
+        var isHidden = enemy is null
+            ? Hides(seen, Local(player.PlayerPos + way * LookAhead), eye)
+            : Stands(seen, eye, BattleMargin);
         if (isHidden)
             m_Controller.Hide();
         else

@@ -237,7 +237,8 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         m_LateUpdateCommands.Clear();
     }
 
-    bool CanControllerUpdate => IsPlayerActive && m_Map.Fishing?.DuringFishing != true && m_Input!.LegEquipment is not null;
+    bool CanControllerUpdate =>
+        IsPlayerActive && m_Map.Fishing?.DuringFishing != true && m_Input!.LegEquipment is not null;
 
     void UpdatePlayerUI()
     {

@@ -49,10 +49,9 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
 
         IEnumerator Jump()
         {
-            var cover =
-                transitionParam is null
-                    ? MapTransition.CreateTransition(null, null)
-                    : MapTransition.CreateTransition(transitionParam, null, null, null);
+            var cover = transitionParam is null
+                ? MapTransition.CreateTransition(null, null)
+                : MapTransition.CreateTransition(transitionParam, null, null, null);
             dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, true);
             onCreate?.Invoke();
             yield return cover.RequestOut();
