@@ -121,7 +121,9 @@ public sealed class VisitTests
         player.WaitFor(() => Points() == 5, "the points for it");
 
         var server = player.Servers.Game;
-        var game = server.Lives.GamesOf(server.Programme.Current(server.Clock.Now).Id).Single(one => one.Type == LiveGameType.Hal);
+        var game = server
+            .Lives.GamesOf(server.Programme.Current(server.Clock.Now).Id)
+            .Single(one => one.Type == LiveGameType.Hal);
         for (var round = 1; round <= 2; round++)
         {
             var isHigh = game.Judge(round, "1").Status == LiveGameResultStatus.Win;
@@ -135,7 +137,8 @@ public sealed class VisitTests
 
         static int Points() =>
             SceneObject
-                .FindAny<UILivePoint>()!.Object.GetAllInChildren<Text>()
+                .FindAny<UILivePoint>()!
+                .Object.GetAllInChildren<Text>()
                 .Select(text => text.Value.Split("<size=24><color=#676383>pt"))
                 .Where(parts => parts.Length == 2)
                 .Select(parts => int.Parse(parts[0]))

@@ -63,7 +63,10 @@ public sealed class FoldingMapTests : IDisposable
         var (robot, camera) = (Map.PlayerManager.PlayerPos, Map.MainCamera.Transform);
         var way = (Map.DestinationManager.GetPlayerNearPosition() - robot).Unit();
         var overHead = SceneObject.FindByName("m_DestNaviTriangle")!.Transform.Position - robot;
-        Assert.True(Vector3.Dot((overHead with { Y = 0 }).Unit(), way) > .97f, $"the arrow stands at {overHead}, the way is {way}");
+        Assert.True(
+            Vector3.Dot((overHead with { Y = 0 }).Unit(), way) > .97f,
+            $"the arrow stands at {overHead}, the way is {way}"
+        );
 
         var ahead = (camera.Forward with { Y = 0 }).Unit();
         var onRim = SceneObject.FindAny<UIMapObjectRaderOutIcon>()!.Transform.Up;
