@@ -15,14 +15,15 @@ public sealed class CsvTable
     public CsvTable(string file)
     {
         File = file;
-        var lines = Parse(System.IO.File.ReadAllText(file));
-        columns = lines[0].Cells;
+        var lines = System.IO.File.ReadAllLines(file);
+        columns = Cells(lines[0]);
         Rows =
         [
-            .. lines
-                .Skip(1)
-                .Select(line => new CsvRow(this, line.Number, line.Cells))
-                .Where(row => !Slips.IsLeftOut(row.Place)),
+            .. from line in lines.Index().Skip(1)
+            where line.Item != ""
+            let row = new CsvRow(this, line.Index + 1, Cells(line.Item))
+            where !Slips.IsLeftOut(row.Place)
+            select row,
         ];
         foreach (var row in Rows)
             row.CheckLength();
@@ -57,39 +58,23 @@ public sealed class CsvTable
 
     internal InvalidDataException Error(string what) => new($"{File} {what}");
 
-    static List<(int Number, string[] Cells)> Parse(string text)
+    static string[] Cells(string line)
     {
-        var lines = new List<(int, string[])>();
-        int line = 1,
-            begin = 1;
         var cells = new List<string>();
         var cell = new StringBuilder();
         var quoted = false;
-        text = text.ReplaceLineEndings("\n").TrimEnd('\n') + "\n";
-        for (var i = 0; i < text.Length; i++)
-        {
-            var c = text[i];
-            if (c == '\n')
-                line++;
-            if (quoted && c == '"' && text[i + 1] == '"')
-                cell.Append(text[++i]);
-            else if (c == '"')
+        for (var i = 0; i < line.Length; i++)
+            if (quoted && line[i] == '"' && i + 1 < line.Length && line[i + 1] == '"')
+                cell.Append(line[++i]);
+            else if (line[i] == '"')
                 quoted = !quoted;
-            else if (quoted || c is not (',' or '\n'))
-                cell.Append(c);
+            else if (quoted || line[i] != ',')
+                cell.Append(line[i]);
             else
             {
                 cells.Add(cell.ToString());
                 cell.Clear();
-                if (c == ',')
-                    continue;
-                lines.Add((begin, [.. cells]));
-                begin = line;
-                cells.Clear();
             }
-        }
-        if (quoted)
-            lines.Add((begin, [.. cells, cell.ToString()]));
-        return lines;
+        return [.. cells, cell.ToString()];
     }
 }

@@ -7,6 +7,9 @@ static class Slips
 {
     static readonly ConcurrentDictionary<string, string> Known = [];
 
+    /// False in a program beside the servers, which have told already.
+    public static bool AreTold { get; set; } = true;
+
     public static bool IsLeftOut(string place) => Known.ContainsKey(place);
 
     /// Reads tables, and reads them again without each row that can't be read.
@@ -26,7 +29,7 @@ static class Slips
     /// Writes once for each place what is wrong there.
     public static void LeaveOut(string place, string what)
     {
-        if (Known.TryAdd(place, what))
+        if (Known.TryAdd(place, what) && AreTold)
             Console.Error.WriteLine($"{place}: {what.TrimEnd('.')}. It is left out until somebody mends it.");
     }
 
