@@ -305,7 +305,10 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             return repertoire.Value.Letter(live, live - FirstLetter);
         // a new user's first lives wait for him while he chooses a gift: the song goes on meanwhile
         if (live < 0)
-            return new(live, [.. Enumerable.Range(0, 3).Select(_ => repertoire.Value.Sing(Repertoire.FirstSong, [-live]))]);
+            return new(
+                live,
+                [.. Enumerable.Range(0, 3).Select(_ => repertoire.Value.Sing(Repertoire.FirstSong, [-live]))]
+            );
         if (RowOf is null)
             return new(live, [repertoire.Value.Sing(Repertoire.FirstSong, [1, 2, 3])]);
         var row = RowOf(live);

@@ -55,14 +55,7 @@ sealed class Repertoire
                 ),
             .. talks
                 .Values.Where(row => row["kind"] == "news")
-                .Select(row =>
-                    (
-                        row["Act"],
-                        row["Name"],
-                        row.Numbers("PellomaIds"),
-                        row.Number("seconds")
-                    )
-                ),
+                .Select(row => (row["Act"], row["Name"], row.Numbers("PellomaIds"), row.Number("seconds"))),
         ];
         captions = new Captions(
             Table("performers").Rows.ToDictionary(row => row.Number("PellomaId"), row => row["Name"])
@@ -191,15 +184,7 @@ sealed class Repertoire
         yield return new Cue(letter.Length - goodbye, () => Screen(LiveUIType.None));
     }
 
-    Act Talk(CsvRow talk) =>
-        Talk(
-            (
-                talk["Act"],
-                talk["Name"],
-                talk.Numbers("PellomaIds"),
-                talk.Number("seconds")
-            )
-        );
+    Act Talk(CsvRow talk) => Talk((talk["Act"], talk["Name"], talk.Numbers("PellomaIds"), talk.Number("seconds")));
 
     Act Talk((string Act, string Title, int[] Cast, int Seconds) talk) =>
         new ShowTable(Path.Combine(folder, $"{talk.Act}.csv")).Talk(talk.Title, talk.Cast, talk.Seconds * 1000, Read);

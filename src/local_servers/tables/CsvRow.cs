@@ -79,7 +79,9 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
     internal void CheckLength()
     {
         if (cells.Length != table.Columns.Length)
-            throw Error($"has {cells.Length} cells instead of {table.Columns.Length}: texts with commas stand in quotes, and quotes come in pairs");
+            throw Error(
+                $"has {cells.Length} cells instead of {table.Columns.Length}: texts with commas stand in quotes, and quotes come in pairs"
+            );
     }
 
     object Convert(string column, string text, Type type)

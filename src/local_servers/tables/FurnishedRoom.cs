@@ -32,8 +32,8 @@ public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, ui
             var (name, word) = (row["piece"], row["colour"]);
             var colour = colours.GetValueOrDefault(word)?.Name;
             return Array
-                    .Find(pieces, piece => piece.Name == name && (word == "" || piece.Color == colour))
-                    ?.MyRoomObjectId
+                .Find(pieces, piece => piece.Name == name && (word == "" || piece.Color == colour))
+                ?.MyRoomObjectId
                 ?? throw row.Error($"has {name} {word}, which furniture.csv lacks");
         }
     }

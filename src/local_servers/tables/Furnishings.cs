@@ -44,7 +44,9 @@ public sealed class Furnishings
             decorations = table("decorations");
         Prices = furniture
             .Rows.Select(row => (Id: row.Number("MyRoomObjectId"), Price: row.NumberIfAny("price")))
-            .Concat(decorations.Rows.Select(row => (Id: row.Number("MyRoomDecorationId"), Price: row.NumberIfAny("price"))))
+            .Concat(
+                decorations.Rows.Select(row => (Id: row.Number("MyRoomDecorationId"), Price: row.NumberIfAny("price")))
+            )
             .Where(piece => piece.Price is not null)
             .ToDictionary(piece => piece.Id, piece => (uint)piece.Price!);
         QuestWords = furniture

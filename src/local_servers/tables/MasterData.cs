@@ -110,10 +110,7 @@ public sealed class MasterData
             );
         Medals =
         [
-            .. Table("medals")
-                .Rows.Select(row =>
-                    (row["MedalName"], row["Description"], row.Numbers("amounts"))
-                ),
+            .. Table("medals").Rows.Select(row => (row["MedalName"], row["Description"], row.Numbers("amounts"))),
         ];
         Performers = ReadPerformers();
         Lives = Table("lives")
@@ -150,7 +147,8 @@ public sealed class MasterData
         OrnamentPrices = Table("ornaments")
             .Rows.Select(row => (Id: row.Number("OrnamentItemId"), Gold: row.Number("gold")))
             .Concat(
-                Table("ornament_sets").Rows.Select(row => (Id: row.Number("OrnamentItemSetId"), Gold: row.Number("gold")))
+                Table("ornament_sets")
+                    .Rows.Select(row => (Id: row.Number("OrnamentItemSetId"), Gold: row.Number("gold")))
             )
             .ToDictionary(price => price.Id, price => price.Gold);
         OrnamentMonths = Table("ornaments")
@@ -175,13 +173,7 @@ public sealed class MasterData
         Presents =
         [
             .. Table("presents")
-                .Rows.Select(row =>
-                    (
-                        row.Read<UserPresent>().Item,
-                        row["Message"],
-                        row.NumberIfAny("days")
-                    )
-                ),
+                .Rows.Select(row => (row.Read<UserPresent>().Item, row["Message"], row.NumberIfAny("days"))),
         ];
         Finds = Table("finds")
             .Rows.ToLookup(row => row["place"], row => (row.Read<UserPresent>().Item, row.Number("share")));

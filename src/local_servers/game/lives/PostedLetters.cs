@@ -48,10 +48,7 @@ static class PostedLetters
                 .Select(
                     (row, i) =>
                     {
-                        var (reader, theme) = (
-                            row.Number("PellomaId"),
-                            row.Name<LetterSettingThemeType>("ThemeType")
-                        );
+                        var (reader, theme) = (row.Number("PellomaId"), row.Name<LetterSettingThemeType>("ThemeType"));
                         var live = LiveFor(call, reader, theme);
                         return new LetterSetting
                         {

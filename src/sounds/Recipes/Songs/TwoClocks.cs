@@ -29,13 +29,24 @@ static class TwoClocks
                 "歌声(うたごえ) ふたつ 聞(き)こえたら / 北(きた)からと 南(みなみ)から / ひとり 歩(ある)き ひとり 走(はし)り / 会(あ)えたら 三時(さんじ)じゃ なかった";
         Musician marimba = new(Marimba, -12) { Pan = -.3, Room = .3 },
             guitar = new(Guitar, -11) { Pan = .35, Strum = .01 },
-            whistle = new(Whistle, -10) { Octave = 1, Pan = .15, Room = .4 },
+            whistle =
+                new(Whistle, -10)
+                {
+                    Octave = 1,
+                    Pan = .15,
+                    Room = .4,
+                },
             strings = new(Strings, -16) { Chorus = .8, Room = .5 },
             bell = new(Bell, -9) { Room = .6 };
         Musician bass = new(UprightBass, -7) { LowCut = 35, Room = .05 };
         Drummer drums = new(-10) { LowCut = 30, Room = .2 };
         const string Tune = "g5 - e5 - g5 - e5 - | f5 - d5 - b4 - . . | e5 - c5 - e5 - c5 - | d5 - b4 - g4 - . .";
-        Part[] band = [guitar.Comps("..x...x. | ..x..xx."), bass.Walks("1...5... | 1...5.7a"), drums.Beats(Beat.Stroll)];
+        Part[] band =
+        [
+            guitar.Comps("..x...x. | ..x..xx."),
+            bass.Walks("1...5... | 1...5.7a"),
+            drums.Beats(Beat.Stroll),
+        ];
         Part[] Together(string words) =>
             [
                 choir.First.Sings(Chorus, words),
@@ -46,7 +57,11 @@ static class TwoClocks
             ];
         return new Score(120) { Loops = false, Room = Room.Parlour }
             .At(.75)
-            .Then("Intro", "C | G7 | Am7 | G7", [whistle.Plays(Tune), drums.Beats(Beat.Tick), marimba.Rolls("1...3...")])
+            .Then(
+                "Intro",
+                "C | G7 | Am7 | G7",
+                [whistle.Plays(Tune), drums.Beats(Beat.Tick), marimba.Rolls("1...3...")]
+            )
             .At(.8)
             .Then("Verse", VerseChords, [choir.First.Sings(Verse, VerseWords), .. band])
             .Then("Verse", VerseChords, [choir.Second.Sings(Verse, OtherWords), marimba.Rolls("..3...4."), .. band])

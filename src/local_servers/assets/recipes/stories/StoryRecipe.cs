@@ -39,9 +39,8 @@ sealed class StoryRecipe : IRecipe
         var cutScenes = new CutSceneRecipe(cast, readings.Read);
         foreach (var (name, table) in content.CutScenes)
         {
-            LeaveOutWrong(
-                name,
-                () => files.AddRange([.. cutScenes.Files(name, table), Script(name, StoryFrame.Write(name))])
+            LeaveOutWrong(name, () =>
+                files.AddRange([.. cutScenes.Files(name, table), Script(name, StoryFrame.Write(name))])
             );
         }
         return
