@@ -24,7 +24,7 @@ static class MessageRules
     static bool IsNew(Call call, Tables.CsvRow row, bool isBusy)
     {
         var begins = DateTime.ParseExact($"{call.Now.Year}-{row["day"]}", "yyyy-MM-dd", CultureInfo.InvariantCulture);
-        var ends = begins.AddDays(int.Parse(row["days"]));
+        var ends = begins.AddDays(row.Number("days"));
         return call.Now >= begins
             && call.Now < ends
             && (!isBusy || call.Now.Date.AddDays(1) == ends)
