@@ -65,6 +65,9 @@ public sealed class DealTests : OneUserTests
             return rewards;
         });
         Assert.Empty(game.Send(page)!.RewardItems);
+        game.Send(new GiftItemBookFavoriteApi { Param = { GiftItemBookId = gift.Id } });
+        Restart();
+        Assert.True(YellBook.PageOf(Call(), gift.Id)!.Favorite, "it is no favourite any more");
     }
 
     string[] Waiting() => Array.ConvertAll(game.Send(new PresentListApi())!.PresentList, present => present.Id);

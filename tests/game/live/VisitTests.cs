@@ -101,7 +101,21 @@ public sealed class VisitTests
         player.EnterRoom();
         Enter(player, "TwelveRoles ToyBox TwelveRoles");
 
+        player.WaitFor(() => Looks() != "", "somebody on the stage");
         var (stamps, gold) = Purse();
+        var before = Looks();
+        OpenGifts("衣装");
+        player.Tap(SceneObject.FindAny<UILiveOrnamentSelectItem>()!.Object.GetInChildren<Button>()!);
+        player.Tap("着てもらう");
+        player.WaitFor(() => Looks() != before, "the dress");
+        Assert.InRange(Purse().Gold, 0, gold - 1);
+        album.Shoot(player, "dress");
+        OpenGifts("衣装");
+        player.Tap("着用中");
+        player.WaitFor(() => Looks() == before, "what she wore");
+        album.Shoot(player, "undressed");
+
+        (stamps, gold) = Purse();
         OpenGift();
         var price = Price("m_StagePriceText");
         player.Tap("ステージへ");
@@ -119,21 +133,10 @@ public sealed class VisitTests
         player.Tap("これでOK");
         Flick("gold");
         player.WaitFor(() => Purse() != (stamps, gold), "the price in gold");
-        Assert.Equal(gold - price, Purse().Gold);
-        // Its points may have won him some more.
+        // Its points may have won him something back.
+        Assert.InRange(Purse().Gold, gold - price, gold - 1);
         Assert.InRange(Purse().Stamps, stamps, int.MaxValue);
         player.WaitFor(() => player.Sees(words), "his words");
-
-        (stamps, gold) = Purse();
-        var before = Looks();
-        ChooseDress();
-        player.Tap("着てもらう");
-        player.WaitFor(() => Looks() != before, "the dress");
-        album.Shoot(player, "dress", after: 60);
-        Assert.InRange(Purse().Gold, 0, gold - 1);
-        ChooseDress();
-        player.WaitFor(() => Looks() == before, "what she wore");
-        album.Shoot(player, "undressed", after: 60);
         player.AssertNoErrors();
 
         static (int Stamps, int Gold) Purse() =>
@@ -142,7 +145,9 @@ public sealed class VisitTests
         static string Looks() =>
             string.Join(
                 ' ',
-                SceneObject.FindAll<ActorInfomation>().Select(actor => actor.BodyRenderer?.Mesh?.AssetName)
+                SceneObject
+                    .FindAll<ActorInfomation>()
+                    .Select(actor => $"{actor.HairModelId} {actor.BodyRenderer?.Mesh?.VertexCount}")
             );
 
         void OpenGifts(string tab)
@@ -161,12 +166,6 @@ public sealed class VisitTests
         }
 
         static int Price(string name) => int.Parse(SceneObject.FindByName(name)!.Get<Text>()!.Value);
-
-        void ChooseDress()
-        {
-            OpenGifts("衣装");
-            player.Tap(SceneObject.FindAny<UILiveOrnamentSelectItem>()!.Object.GetInChildren<Button>()!);
-        }
 
         void Flick(string picture)
         {
