@@ -3,6 +3,7 @@ using Brevant.Live;
 using Brevant.Net;
 using Brevant.Share;
 using LocalServers.Game;
+using LocalServers.Performers;
 
 namespace Tests.Game.Live;
 
@@ -178,15 +179,15 @@ public sealed class VisitTests
         }
     }
 
-    /// Of two answers the last one counts.
+    /// Of two answers the last one counts. In the game that follows he wins twice, and sees his points grow by that.
     [Fact]
-    public void A_viewer_answers_a_question_and_writes_a_comment()
+    public void A_viewer_answers_a_question_writes_a_comment_and_plays_along()
     {
         const string words = "いい夜ですね、みなさん";
         using var player = new Player(mode: album.Mode);
         player.EnterRoom();
         // With a welcome first, so that nobody comes too late for the question.
-        Enter(player, "WelcomeMikan ask answer TwelveRoles", seconds: 25);
+        Enter(player, "WelcomeMikan ask answer hal*2", seconds: 25);
 
         player.WaitFor<UIVoteSelection>();
         player.Step(60);
@@ -208,7 +209,31 @@ public sealed class VisitTests
         player.Tap("送る");
         player.WaitFor(() => SceneObject.FindAny<LiveCommentUI>() is null, "the end of writing");
         player.WaitFor(() => player.Sees(words), "his comment");
+        player.WaitFor(() => Points() == 5, "the points for it");
+
+        var server = player.Servers.Game;
+        var game = server
+            .Lives.GamesOf(server.Programme.Current(server.Clock.Now).Id)
+            .Single(one => one.Type == LiveGameType.Hal);
+        for (var round = 1; round <= 2; round++)
+        {
+            var isHigh = game.Judge(round, "1").Status == LiveGameResultStatus.Win;
+            var wanted = Points() + GameVerdict.Win.Points;
+            player.TapNamed(isHigh ? "m_HighButton" : "m_LowButton");
+            player.WaitFor(() => Points() >= wanted, "his points");
+            player.Step(60);
+            Assert.Equal(wanted, Points());
+        }
         player.AssertNoErrors();
+
+        static int Points() =>
+            SceneObject
+                .FindAny<UILivePoint>()!
+                .Object.GetAllInChildren<Text>()
+                .Select(text => text.Value.Split("<size=24><color=#676383>pt"))
+                .Where(parts => parts.Length == 2)
+                .Select(parts => int.Parse(parts[0]))
+                .First();
     }
 
     /// These acts have just begun, or so many seconds ago.

@@ -1,6 +1,9 @@
+using Brevant;
 using Brevant.Live;
 using Brevant.Live.Service;
+using Brevant.Net;
 using Desktop;
+using LocalServers.Performers;
 
 namespace Tests.Game.LiveGames;
 
@@ -8,42 +11,42 @@ namespace Tests.Game.LiveGames;
 [Collection("engine")]
 public sealed class GameTests
 {
-    /// Each game with what is pressed in its round.
-    static readonly (string Name, string Choice)[] Games =
+    /// Each game with what can be pressed in its round, in the order of the answers. Where they are judged he gives one that comes to this, and reads these words.
+    static readonly (string Name, string[] Choices, LiveGameResultStatus Outcome, string Words)[] Games =
     [
-        ("rps", "m_RockButton"),
-        ("quiz", "m_MaruButton"),
-        ("minority", "m_Button"),
-        ("hal", "m_HighButton"),
-        ("amida", "m_Button"),
-        ("burger", "m_Button"),
-        ("mole", "m_Button"),
-        ("watch", "Start"),
-        ("rocket", "m_ProcessButton"),
-        ("shinobi", "m_ProcessButton"),
-        ("ufo", "m_Button"),
+        ("rps", ["m_RockButton", "m_PaperButton", "m_ScissorsButton"], LiveGameResultStatus.Win, "勝ち！"),
+        ("quiz", ["m_MaruButton", "m_BatsuButton"], LiveGameResultStatus.Lose, "ざんねん"),
+        ("minority", ["m_Button"], LiveGameResultStatus.Win, "少数派！"),
+        ("hal", ["m_HighButton", "m_LowButton"], LiveGameResultStatus.Win, "ヒット！"),
+        ("amida", ["m_Button"], LiveGameResultStatus.None, ""),
+        ("burger", ["m_Button"], LiveGameResultStatus.None, ""),
+        ("mole", ["m_Button"], LiveGameResultStatus.None, ""),
+        ("watch", ["Start"], LiveGameResultStatus.None, ""),
+        ("rocket", ["m_ProcessButton"], LiveGameResultStatus.None, ""),
+        ("shinobi", ["m_ProcessButton"], LiveGameResultStatus.None, ""),
+        ("ufo", ["m_Button"], LiveGameResultStatus.None, ""),
     ];
 
     [Fact]
     public void All_are_played_to_their_ends()
     {
         using var player = new Player { WaitingFrame = 1f / 20 };
-        Recording.Watch(player, string.Join(' ', [.. Games.Select(game => game.Name), "squad", "bingo"]));
-        foreach (var (name, choice) in Games)
+        var hosts = Recording.Watch(player, string.Join(' ', [.. Games.Select(game => game.Name), "squad", "bingo"]));
+        foreach (var (i, (name, choices, outcome, words)) in Games.Index())
         {
-            Button? button = null;
-            player.WaitFor(
-                () =>
-                    (
-                        button = SceneObject
-                            .FindAny<AppGameUIStacker>()
-                            ?.Object.GetAllInChildren<Button>()
-                            .FirstOrDefault(one => one.Object.Name == choice && Reach.CanPress(one))
-                    ) != null,
-                $"the choice of {name}"
-            );
-            player.Tap(button!);
+            Button[] buttons = [];
+            player.WaitFor(() => (buttons = Pressable(choices)).Length > 0, $"the choice of {name}");
+            var isJudged = outcome != LiveGameResultStatus.None;
+            var answer = isJudged ? Enumerable.Range(0, buttons.Length).First(at => Judge(at).Status == outcome) : 0;
+            var before = Points();
+            player.Tap(buttons[answer]);
+            if (isJudged)
+                player.WaitFor(() => Reads(words), $"\"{words}\" in {name}");
             player.WaitFor(() => player.Sees("おわり"), $"the end of {name}");
+            if (isJudged)
+                Assert.Equal(Judge(answer).Points, Points() - before);
+
+            GameVerdict Judge(int at) => hosts[i].Judge(1, $"{at + 1}");
         }
         player.WaitFor(() => player.Sees("もちこたえた！") || player.Sees("つかまった"), "the end of her training");
         player.WaitFor<BingoUI>();
@@ -51,6 +54,18 @@ public sealed class GameTests
         player.WaitFor<BingoMachineMixer>();
         Assert.InRange(SceneObject.FindAny<BingoMachineMixer>()!.Transform.Position.X, 1, 1.5f);
         player.AssertNoErrors();
+
+        static Button[] Pressable(string[] names) =>
+            [
+                .. (SceneObject.FindAny<AppGameUIStacker>()?.Object.GetAllInChildren<Button>() ?? [])
+                    .Where(button => names.Contains(button.Object.Name) && Reach.CanPress(button))
+                    .OrderBy(button => Array.IndexOf(names, button.Object.Name)),
+            ];
+
+        // The audience writes such words, too, with others.
+        static bool Reads(string words) => SceneObject.FindAll<Text>().Any(text => text.Value == words);
+
+        static int Points() => UserManager.I.UserDataSet!.UserCommentLevelList!.Sum(level => level.Point);
     }
 
     /// Out of his hole, three seconds in the cheese, and home; whoever is caught goes again.

@@ -61,15 +61,16 @@ public sealed class HudTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// Also where a first walk begins.
-    [Fact(Skip = "Fails since the evening of 25 December: the radar or the test is to be looked at.")]
+    [Fact]
     public void The_radar_shows_whatever_stands_nearby()
     {
+        // What lies where changes with the hours, and towns are swept clean.
+        player.Servers.Game.Clock.Now = new DateTime(2026, 12, 25, 12, 0, 0);
         player.GoToTown();
-        player.WaitFor(() => Icons().Any(), "something to walk to");
-        // What lies on the ground lies outside of towns.
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
         (Func<Component?> Find, string Icon)[] things =
         [
+            (Shown<MapItem>, "star"),
             (Shown<MapRecoverySpot>, "charge"),
             (Shown<MapTreasureBox>, "chest"),
         ];

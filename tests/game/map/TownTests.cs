@@ -56,8 +56,7 @@ public sealed class TownTests : IDisposable
         start = Map.PlayerManager.PlayerPos;
         player.Drag(Stick.Box, new Vector2(0, 30), () => player.Step(60));
         Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");
-        player.Press(Key.Escape);
-        player.WaitFor(Player.IsIn<MyRoomScene>, "the room again");
+        player.GoBack(Player.IsIn<MyRoomScene>, "the room again");
         player.AssertNoErrors();
     }
 
@@ -67,8 +66,7 @@ public sealed class TownTests : IDisposable
         player.GoToTown();
         player.Step(60);
         var town = Remember();
-        player.Press(Key.Escape);
-        player.WaitFor(Player.IsIn<MyRoomScene>, "the room again");
+        player.GoBack(Player.IsIn<MyRoomScene>, "the room again");
         player.WaitFor(
             () =>
             {

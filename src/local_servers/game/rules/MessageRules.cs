@@ -25,7 +25,7 @@ static class MessageRules
     {
         var begins = DateTime.ParseExact($"{call.Now.Year}-{row["day"]}", "yyyy-MM-dd", CultureInfo.InvariantCulture);
         return call.Now >= begins
-            && call.Now < begins.AddDays(int.Parse(row["days"]))
+            && call.Now < begins.AddDays(row.Number("days"))
             && !(call.Find<ReadMessage>(row["Id"])?.At >= begins);
     }
 
