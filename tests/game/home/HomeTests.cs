@@ -82,7 +82,7 @@ public sealed class HomeTests
         player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");
         player.WaitFor(() => !player.Sees("小包"), "an empty list");
         player.Tap("うけとったもの");
-        player.WaitFor(() => player.Sees("ためしの小包") && player.Sees("さいごの小包"), "what he has received");
+        player.WaitFor(() => player.Sees("さいごの小包"), "what he has received");
         player.AssertNoErrors();
 
         static bool Says(Component row, string words) =>

@@ -10,6 +10,9 @@ public sealed class SettingTests : IDisposable
 {
     readonly Player player = new();
 
+    /// As `Seen` says it.
+    readonly List<string> wanted = [];
+
     public void Dispose() => player.Dispose();
 
     [Fact]
@@ -37,7 +40,10 @@ public sealed class SettingTests : IDisposable
         Choose(Named<RadioButton>("m_GyroSensitivityRadioButton"));
         Switch("m_VibrationToggle");
 
-        Assert.Empty(before.Intersect(Seen()));
+        var after = Seen();
+        Assert.Empty(before.Intersect(after));
+        Assert.Empty(wanted.Except(after));
+        Assert.All(after.Where(one => one.StartsWith("volume")), volume => Assert.EndsWith("0.30", volume));
         player.AssertStays(() => string.Join('\n', Seen()));
         // With a swipe he aims again: its choices are free, and what is a game pad's is gone.
         OpenSettings();
@@ -62,7 +68,10 @@ public sealed class SettingTests : IDisposable
     /// Another one than before.
     void Choose(RadioButton choice)
     {
-        player.Tap(choice.Object.GetAllInChildren<Button>().First(button => button.IsUsable));
+        var buttons = choice.Object.GetAllInChildren<Button>();
+        var other = buttons.FindLastIndex(button => button.IsUsable);
+        wanted.Add($"{choice.Object.Name}: {other}");
+        player.Tap(buttons[other]);
         // It explains itself once the server has answered.
         if (choice.Object.Name == "m_DifficultyRadioButton")
             player.WaitFor<UIDifficultySetDialog>();
