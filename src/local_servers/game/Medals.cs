@@ -62,8 +62,6 @@ static class Medals
                     call.Server.Store.Remove<UntoldMedal>(call.UserId, $"{untold.Id}");
                     var (performer, medal) = (untold.Id / 100, (untold.Id % 100 - 1) / Steps);
                     var data = Of(call, call.UserId, performer, (Deed)medal);
-                    // Who came to see three performers has won the same medal with each.
-                    data.Title += $"（{call.Master.Performers.First(one => one.PellomaId == performer).ShortName}）";
                     return new LiveReward
                     {
                         Type = InLiveNotificationIconType.Achievement,
