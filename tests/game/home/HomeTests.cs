@@ -57,7 +57,9 @@ public sealed class HomeTests
         using var player = new Player();
         player.EnterRoom();
         var (server, user) = (player.Servers.Game, UserManager.I.UserData.Id);
-        foreach (var (words, amount) in ((string, int)[])[("ためしの小包", 70), ("つぎの小包", 20), ("さいごの小包", 9)])
+        foreach (
+            var (words, amount) in ((string, int)[])[("ためしの小包", 70), ("つぎの小包", 20), ("さいごの小包", 9)]
+        )
             Presents.Send(
                 server.Store,
                 user,

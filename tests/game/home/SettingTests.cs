@@ -97,7 +97,9 @@ public sealed class SettingTests : IDisposable
             seen.AddRange(
                 page.GetAllInChildren<SwitchButton>()
                     .Where(one => one.Object.Name == "m_VibrationToggle")
-                    .Select(one => $"it trembles: {one.Object.GetAllInChildren<Image>().Exists(image => image.Object.Name == "On")}")
+                    .Select(one =>
+                        $"it trembles: {one.Object.GetAllInChildren<Image>().Exists(image => image.Object.Name == "On")}"
+                    )
             );
         });
         return seen;

@@ -183,7 +183,6 @@ public sealed class FurnishingTests : IDisposable
         var desk = Touch("作業づくえ");
         Assert.Equal(desk.ManageId, objects.EditInfo.ParentManageId);
         Assert.True(objects.IsTouchObjectPlacement);
-
     }
 
     [Fact]
