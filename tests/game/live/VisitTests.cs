@@ -125,7 +125,10 @@ public sealed class VisitTests
         foreach (var option in told)
         {
             var share = $"{100f * option.Result / told.Sum(one => one.Result):0.0}".Split('.');
-            player.WaitFor(() => Rows().Contains($"{option.Option} {share[0]}<size=28>.{share[1]}%</size>"), $"{option.Option} with {share[0]}");
+            player.WaitFor(
+                () => Rows().Contains($"{option.Option} {share[0]}<size=28>.{share[1]}%</size>"),
+                $"{option.Option} with {share[0]}"
+            );
         }
 
         player.Tap("コメントする");

@@ -120,7 +120,9 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
         if (info is BirdServiceInfo bird)
         {
             // Boxes count for who has thrown.
-            Assert.True(bird.ActorScore == 0 || bird.CurrentTurn == OneOnOneTurn.Actor || bird.ActorScore == actorScore);
+            Assert.True(
+                bird.ActorScore == 0 || bird.CurrentTurn == OneOnOneTurn.Actor || bird.ActorScore == actorScore
+            );
             actorScore = bird.ActorScore;
             Last =
                 $"{bird.InGameStatus} {bird.CurrentTurnCount} {bird.CurrentTurn} {bird.ActorScore}:{bird.PlayerScore} {(bird.IsFailure ? "failure" : "")}";
