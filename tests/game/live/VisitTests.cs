@@ -4,6 +4,7 @@ using Brevant.Net;
 using Brevant.Share;
 using LocalServers.Game;
 using LocalServers.Performers;
+using Quorix.Pelloma.Media;
 
 namespace Tests.Game.Live;
 
@@ -202,6 +203,24 @@ public sealed class VisitTests
         player.WaitFor<UIVoteResult>();
         player.Step(10);
         Assert.True(player.Sees($">{last}</color>"), $"{last} isn't shown as his answer");
+        var server = player.Servers.Game;
+        var live = server.Programme.Current(server.Clock.Now).Id;
+        var told = server
+            .Lives.PlaybillOf(live)
+            .Acts()
+            .SelectMany(one => one.Act.Cues(one.Tick))
+            .Select(cue => cue.Info())
+            .OfType<VoteQuestionTrackInfo>()
+            .Last()
+            .Options;
+        foreach (var option in told)
+        {
+            var share = $"{100f * option.Result / told.Sum(one => one.Result):0.0}".Split('.');
+            player.WaitFor(
+                () => Rows().Contains($"{option.Option} {share[0]}<size=28>.{share[1]}%</size>"),
+                $"{option.Option} with {share[0]}"
+            );
+        }
 
         player.Tap("コメントする");
         player.WaitFor<LiveCommentUI>();
@@ -211,7 +230,6 @@ public sealed class VisitTests
         player.WaitFor(() => player.Sees(words), "his comment");
         player.WaitFor(() => Points() == 5, "the points for it");
 
-        var server = player.Servers.Game;
         var game = server
             .Lives.GamesOf(server.Programme.Current(server.Clock.Now).Id)
             .Single(one => one.Type == LiveGameType.Hal);
@@ -225,6 +243,11 @@ public sealed class VisitTests
             Assert.Equal(wanted, Points());
         }
         player.AssertNoErrors();
+
+        static IEnumerable<string> Rows() =>
+            SceneObject
+                .FindAll<UIVoteResultDetailItem>()
+                .Select(row => string.Join(' ', row.Object.GetAllInChildren<Text>().Select(text => text.Value)));
 
         static int Points() =>
             SceneObject
