@@ -335,8 +335,7 @@ public sealed class LiveTests : IDisposable
         // The first hundred bring a present.
         Assert.Equal(coins + 100, Coins());
 
-        int Coins() =>
-            host.Game.Store.Find<UserItem>(game.User!.Id, $"{CommonItem.COIN_ITEM_ID}")?.Amount ?? 0;
+        int Coins() => host.Game.Store.Find<UserItem>(game.User!.Id, $"{CommonItem.COIN_ITEM_ID}")?.Amount ?? 0;
 
         (int, int) Beat()
         {
