@@ -59,6 +59,28 @@ public sealed class StoryErrandTests : PlayedTests
     [InlineData(4, "ほら、着いた")]
     public void Who_leaves_in_the_middle_of_a_talk_hears_all_of_it_at_his_next_visit(int part, string firstLine)
     {
+        GoToEndOf(part);
+        player.WaitFor(() => player.Sees(firstLine), "the talk");
+        var coins = UserManager.I.GetCoinAmount();
+
+        AppGameScene.ReturnTitle();
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        player.EnterRoom();
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("おでかけ");
+                return player.Sees(firstLine);
+            },
+            "the talk again"
+        );
+        player.WaitForTown();
+        Assert.Equal(coins, UserManager.I.GetCoinAmount());
+        player.AssertNoErrors();
+    }
+
+    void GoToEndOf(int part)
+    {
         var servers = player.Servers.Game;
         var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
         global::LocalServers.Game.Story.BeginAt(servers.Store, user, part);
@@ -78,22 +100,26 @@ public sealed class StoryErrandTests : PlayedTests
         player.WaitFor(() => Player.IsWalking, "the walk");
         player.Step(60);
         Map.PlayerManager.SetPlayerPosition(goal!.Transform.Position + new Vector3(0.5f, 0, 0), false, true);
-        player.WaitFor(() => player.Sees(firstLine), "the talk");
-        var coins = UserManager.I.GetCoinAmount();
+    }
 
-        AppGameScene.ReturnTitle();
-        player.WaitFor(() => player.Sees("はじめる"), "the title");
-        player.EnterRoom();
+    [Fact]
+    public void Who_has_read_the_sign_is_led_to_its_quest()
+    {
+        GoToEndOf(part: 3);
         player.WaitFor(
             () =>
             {
-                player.TryTap("おでかけ");
-                return player.Sees(firstLine);
+                player.SkipStory();
+                return SceneObject.FindAny<UIMapQuestDetail>() != null;
             },
-            "the talk again"
+            "its quest"
         );
-        player.WaitForTown();
-        Assert.Equal(coins, UserManager.I.GetCoinAmount());
+        player.Tap("まかせて");
+        player.WaitFor(() => player.Sees("地図の星へ"), "what the story asks for now");
+        player.WaitFor(
+            () => Map.DestinationManager.MapDestination?.Quest?.QuestId == Map.QuestManager.TutorialQuestId,
+            "the way to the quest"
+        );
         player.AssertNoErrors();
     }
 
