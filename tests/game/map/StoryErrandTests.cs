@@ -114,7 +114,7 @@ public sealed class StoryErrandTests : PlayedTests
             },
             "its quest"
         );
-        player.Tap("まかせて");
+        player.GoBack(() => Player.IsWalking, "the walk again");
         player.WaitFor(() => player.Sees("地図の星へ"), "what the story asks for now");
         player.WaitFor(
             () => Map.DestinationManager.MapDestination?.Quest?.QuestId == Map.QuestManager.TutorialQuestId,
