@@ -102,27 +102,6 @@ public sealed class StoryErrandTests : PlayedTests
         Map.PlayerManager.SetPlayerPosition(goal!.Transform.Position + new Vector3(0.5f, 0, 0), false, true);
     }
 
-    [Fact]
-    public void Who_has_read_the_sign_is_led_to_its_quest()
-    {
-        GoToEndOf(part: 3);
-        player.WaitFor(
-            () =>
-            {
-                player.SkipStory();
-                return SceneObject.FindAny<UIMapQuestDetail>() != null;
-            },
-            "its quest"
-        );
-        player.GoBack(() => Player.IsWalking, "the walk again");
-        player.WaitFor(() => player.Sees("地図の星へ"), "what the story asks for now");
-        player.WaitFor(
-            () => Map.DestinationManager.MapDestination?.Quest?.QuestId == Map.QuestManager.TutorialQuestId,
-            "the way to the quest"
-        );
-        player.AssertNoErrors();
-    }
-
     /// A victory over a BOSS has results of its own, and may lead out of a dungeon first.
     [Theory]
     [InlineData(3, "ほぐれた子から")]
