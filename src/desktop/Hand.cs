@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using Parlo;
 
 namespace Desktop;
 
@@ -14,6 +15,7 @@ sealed class Hand
         tap TEXT            until TEXT (until it can be read)
         walk enemy          walk goal 10 (or dungeon, festival, treasure, heliport, station, post, story, people, shop, shop Garage; at most 10 seconds)
         fight (until the battle ends)             snow [FOLDER] (the snowball fight until its end, with pictures)
+        talk SECONDS (in a call: a tone in place of a voice)
         sound FILE.wav      sound (writes what is heard, until the second order)
         picture FILE.png    words (what can be read, with its places)             quit
         under X Y (what a finger would touch there)
@@ -135,6 +137,8 @@ sealed class Hand
                 return [];
             case "wait":
                 return Last(Number(1));
+            case "talk":
+                return Talk(Number(1));
             case "picture" when words.Length > 1:
                 Photographer.Take(words[1]);
                 return [0, 0];
@@ -201,6 +205,28 @@ sealed class Hand
     {
         for (float passed = 0; passed < seconds; passed += frameSeconds)
             yield return 0;
+    }
+
+    /// Hums as loud as people speak, in syllables, since a game off the screen has no microphone.
+    IEnumerable<int> Talk(float seconds)
+    {
+        if (SceneObject.FindAny<VoiceCapture>() is not { } mouth)
+        {
+            Console.WriteLine("nobody can be talked to");
+            yield break;
+        }
+        var samples = new float[VoiceFormat.Rate];
+        for (double passed = 0; passed < seconds; passed += frameSeconds)
+        {
+            var count = Math.Min(samples.Length, (int)(frameSeconds * VoiceFormat.Rate));
+            for (var i = 0; i < count; i++)
+            {
+                var time = passed + (double)i / VoiceFormat.Rate;
+                samples[i] = (float)(0.2 * Math.Sin(time * 2 * Math.PI * 160) * Math.Abs(Math.Sin(time * 10)));
+            }
+            mouth.Take(samples.AsSpan(0, count));
+            yield return 0;
+        }
     }
 
     IEnumerable<int> StayAway(float seconds)

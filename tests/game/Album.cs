@@ -15,6 +15,7 @@ public sealed class Album
         if (s_Folder is null)
             return;
         player.Step(after);
+        Directory.CreateDirectory(s_Folder);
         File.WriteAllBytes(Path.Combine(s_Folder, $"{++count}-{name}.png"), Screen.Capture().ToPng());
     }
 }

@@ -40,4 +40,20 @@ public sealed class GarageTests : OneUserTests
         game.Send(new MapMoveToNearestCityApi());
         Assert.Equal((Leg(1), 9), (Worn.UserLegId, Worn.Colors[LegColor]));
     }
+
+    /// The first pair, and one that is bought after the last has broken.
+    [Fact]
+    public void New_legs_are_whole()
+    {
+        for (var pair = 0; pair < 2; pair++)
+        {
+            Call().Give(CommonItem.Of(CommonItemType.Leg, 2));
+            var legs = Call().Find<UserEquipmentSet>(Leg(2))!;
+            Assert.Equal(host.Game.Master.FindPart(EquipmentType.Leg, 2)!.Durability, legs.Durability);
+            PutOn(Leg(2), 3);
+            legs.Durability = 0;
+            Call().Save(legs, legs.UserEquipmentId);
+            game.Send(new MapBreakLegApi { Param = { UserMovements = [] } });
+        }
+    }
 }

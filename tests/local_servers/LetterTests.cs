@@ -27,21 +27,32 @@ public sealed class LetterTests : OneUserTests
     }
 
     [Fact]
-    public void A_morning_brings_the_months_result_the_news_and_a_letter_once()
+    public void A_morning_brings_the_months_result_the_news_a_letter_and_the_towns_words_once_and_not_all_together()
     {
         var clock = host.Game.Clock;
         clock.Now = new DateTime(2026, 12, 30, 9, 0, 0);
         var call = Call();
         Medals.Add(host.Game.Store, call.UserId, 1, Medals.Deed.Watch, 1);
+        call.Raise(DividedTutorialFlag.ClearEpisodeChapter1);
         Fans.AddPoints(host.Game.Store, call.UserId, 1, clock.Now, 9000);
         Assert.Equal(GiftMessageCategory.Public, Visit().UserGiftMessage.Category);
         clock.Now = new DateTime(2027, 1, 1, 9, 0, 0);
 
-        var visits = Enumerable.Range(0, 3).Select(_ => Visit()).ToArray();
+        List<MyRoomTopResponse> visits = [];
+        for (var i = 0; i < 3; i++)
+            AssertGets(() =>
+            {
+                visits.Add(Visit());
+                return (visits[^1].PellomaRankingResults ?? [])
+                    .SelectMany(result => result.RewardItems)
+                    .Where(reward => reward.Type == RankingRewardItemType.CommonItem)
+                    .Select(reward => reward.CommonItem);
+            });
 
         Assert.Equal([1, 0, 0], visits.Select(visit => visit.PellomaRankingResults?.Length ?? 0));
         Assert.Equal([true, false, false], visits.Select(visit => visit.UnreadNewsList is { Length: > 0 }));
-        Assert.Equal([true, false, false], visits.Select(visit => visit.UserGiftMessage is not null));
+        Assert.Equal([false, true, false], visits.Select(visit => visit.UserGiftMessage is not null));
+        Assert.Equal([false, false, true], visits.Select(visit => visit.DialogList.Length > 0));
     }
 
     /// A letter that brings back who was away for long leads on to the lives: what else is new waits until he is home again.

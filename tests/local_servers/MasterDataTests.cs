@@ -82,11 +82,23 @@ public class MasterDataTests
     [InlineData("Id,Name\n1,a\nx,b\n", "\"x\" for Id")]
     [InlineData("Id,Type\n1,Coyn\n", "\"Coyn\" for Type")]
     [InlineData("Id,Name\n1,a,b\n", "3 cells")]
+    [InlineData("Id,Name\n1,a\n\"2,b\n3,c\n", "line 3: has 1 cells")]
+    [InlineData("Id,Name\n1,a\n2,c\n1,d\n", "line 4: has the Id of line 2")]
     public void A_slip_in_a_table_is_named(string text, string named)
     {
         var file = Path.GetTempFileName();
         File.WriteAllText(file, text);
-        Assert.Contains(named, Assert.Throws<InvalidDataException>(() => new CsvTable(file).Read<Item>()).Message);
+        Assert.Contains(named, Assert.ThrowsAny<Exception>(() => new CsvTable(file).Read<Item>()).Message);
+        File.Delete(file);
+    }
+
+    [Fact]
+    public void The_servers_go_on_without_a_row_that_is_written_wrongly()
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, "Id,Name\n1,a\nx,b\n3,c,c\n4,d\n4,e\n");
+        Item[] items = Slips.LeaveOutRows(() => new CsvTable(file).Read<Item>());
+        Assert.Equal(["a", "d"], items.Select(item => item.Name));
         File.Delete(file);
     }
 

@@ -6,7 +6,7 @@ namespace LocalServers.Assets;
 /// What there is to pack. Recipes look here for the tables whose rows they draw.
 public sealed class ContentFolder(string folder)
 {
-    readonly Lazy<MasterData> tables = new(() => new MasterData(folder));
+    readonly Lazy<MasterData> tables = new(() => Slips.LeaveOutRows(() => new MasterData(folder)));
 
     public MasterData Tables => tables.Value;
 
@@ -24,18 +24,20 @@ public sealed class ContentFolder(string folder)
             );
 
     /// The pictures that open the story.
-    public CsvTable Film => new(Path.Combine(folder, "stories", "OPMovie.csv"));
+    public CsvTable Film => Read(Path.Combine(folder, "stories", "OPMovie.csv"));
 
     /// Tables of stories are cut-scenes, unless they have a column `picture`: those are films.
     public IEnumerable<(string Name, CsvTable Table)> CutScenes =>
         Directory
             .GetFiles(Path.Combine(folder, "stories"), "*.csv")
             .Order(StringComparer.Ordinal)
-            .Select(file => (Path.GetFileNameWithoutExtension(file), new CsvTable(file)))
+            .Select(file => (Path.GetFileNameWithoutExtension(file), Read(file)))
             .Where(one => !one.Item2.Has("picture"));
 
     /// A table by its name.
-    public CsvTable Table(string name) => new(Path.Combine(folder, "tables", $"{name}.csv"));
+    public CsvTable Table(string name) => Read(Path.Combine(folder, "tables", $"{name}.csv"));
+
+    static CsvTable Read(string table) => Slips.LeaveOutRows(() => new CsvTable(table));
 
     /// Files first; a recipe's file counts where there is none of that name with any ending. In the order of their paths.
     public IReadOnlyList<ContentFile> Files(IEnumerable<IRecipe> recipes)

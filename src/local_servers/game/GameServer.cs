@@ -56,7 +56,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     public void Start(IEndpointRouteBuilder routes)
     {
-        Master = new MasterData(settings.ContentFolder);
+        Master = Slips.LeaveOutRows(() => new MasterData(settings.ContentFolder));
         Programme = new Programme(Master, Lives);
         Lives.Clock = Clock;
         Lives.RowOf = Programme.RowOf;

@@ -135,7 +135,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         var act = live.At(Math.Max(tick, Playbill.FirstTick)).Act;
         var lines = audience
             .Rows.Where(row => row["On"] == occasion)
-            .Where(row => row["PellomaId"] == "" || act.Cast.Contains(int.Parse(row["PellomaId"])))
+            .Where(row => row["PellomaId"] == "" || act.Cast.Contains(row.Number("PellomaId")))
             .Where(row => !act.Players.Contains(row["Name"]))
             .GroupBy(row => (row["Text"] == lastWords, said.GetValueOrDefault(row["Text"])))
             .MinBy(rows => rows.Key)!

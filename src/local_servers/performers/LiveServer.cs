@@ -26,7 +26,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     readonly Dictionary<int, Broadcast> lives = [];
     readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
     readonly ConcurrentDictionary<(int Row, int Version), Outline> outlines = [];
-    readonly Lazy<Repertoire> repertoire = new(() => new Repertoire(settings.ContentFolder));
+    readonly Lazy<Repertoire> repertoire = new(() => Slips.LeaveOutRows(() => new Repertoire(settings.ContentFolder)));
 
     /// The row of the table of lives that a live is; without it all sing the same song.
     public Func<int, LiveForUser>? RowOf { get; set; }
@@ -37,7 +37,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// What to tell somebody who has named acts of which one doesn't exist; none when all do.
     public static string? MistakeIn(string acts, string contentFolder)
     {
-        var names = new Repertoire(contentFolder).Names;
+        var names = Slips.LeaveOutRows(() => new Repertoire(contentFolder)).Names;
         var unknown = acts.Split(' ').FirstOrDefault(act => !names.Contains(act.Split('*', ':')[0]));
         return unknown is null ? null : $"there is no act \"{unknown}\"; these are: {string.Join(' ', names.Order())}";
     }
@@ -305,9 +305,12 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             return repertoire.Value.Letter(live, live - FirstLetter);
         // a new user's first lives wait for him while he chooses a gift: the song goes on meanwhile
         if (live < 0)
-            return new(live, [.. Enumerable.Range(0, 3).Select(_ => repertoire.Value.Sing("ToyBox", [-live]))]);
+            return new(
+                live,
+                [.. Enumerable.Range(0, 3).Select(_ => repertoire.Value.Sing(Repertoire.FirstSong, [-live]))]
+            );
         if (RowOf is null)
-            return new(live, [repertoire.Value.Sing("ToyBox", [1, 2, 3])]);
+            return new(live, [repertoire.Value.Sing(Repertoire.FirstSong, [1, 2, 3])]);
         var row = RowOf(live);
         return repertoire.Value.Get(
             live,

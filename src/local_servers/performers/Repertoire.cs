@@ -10,6 +10,9 @@ sealed class Repertoire
     /// So many greetings and farewells of each performer take turns; from the second on, their acts end in their number.
     public const int Versions = 2;
 
+    /// Everybody knows it, so it is sung where nothing else is written.
+    public const string FirstSong = "ToyBox";
+
     readonly string folder;
     readonly Dictionary<string, CsvRow> talks;
     readonly Readings readings;
@@ -39,30 +42,26 @@ sealed class Repertoire
         evenings = [.. Table("evenings").Rows];
         lost = Table("call_talk")
             .Rows.Where(row => row["On"] == "Lost")
-            .ToDictionary(row => int.Parse(row["PellomaId"]), row => row["Text"]);
+            .ToDictionary(row => row.Number("PellomaId"), row => row["Text"]);
         venues = Table("stages").Rows.Select(Venue.Read).ToDictionary(venue => venue.Stage.LiveStageId);
+        foreach (var evening in evenings)
+            if (!venues.ContainsKey(evening.Number("stage")))
+                throw evening.Error($"has the stage {evening["stage"]}, which stages.csv lacks");
         letters =
         [
             .. Table("letters")
                 .Rows.Select(row =>
-                    (row["Act"], row["Title"], new[] { int.Parse(row["PellomaId"]) }, int.Parse(row["seconds"]))
+                    (row["Act"], row["Title"], new[] { row.Number("PellomaId") }, row.Number("seconds"))
                 ),
             .. talks
                 .Values.Where(row => row["kind"] == "news")
-                .Select(row =>
-                    (
-                        row["Act"],
-                        row["Name"],
-                        row["PellomaIds"].Split('|').Select(int.Parse).ToArray(),
-                        int.Parse(row["seconds"])
-                    )
-                ),
+                .Select(row => (row["Act"], row["Name"], row.Numbers("PellomaIds"), row.Number("seconds"))),
         ];
         captions = new Captions(
-            Table("performers").Rows.ToDictionary(row => int.Parse(row["PellomaId"]), row => row["Name"])
+            Table("performers").Rows.ToDictionary(row => row.Number("PellomaId"), row => row["Name"])
         );
         Audience = Table("audience");
-        games = new GameTexts(Table);
+        games = new GameTexts(name => Slips.LeaveOutRows(() => Table(name)));
     }
 
     /// What the audience writes, by occasion.
@@ -92,25 +91,41 @@ sealed class Repertoire
         Func<Guestbook>? guests = null
     )
     {
-        var evening = evenings.First(evening => int.Parse(evening["Id"]) == row);
+        if (Array.Find(evenings, evening => evening.Number("Id") == row) is not { } evening)
+            return new Playbill(live, [Sing(FirstSong, cast)]);
         var names = (acts ?? evening["acts"]).Split(' ');
         Reply? reply = null;
         Ask? ask = null;
         var duel = acts is null
             ? Duel.Read(evening["duel"], cast[0], Read)
             : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel is not null);
-        return new Playbill(live, [.. names.Where(name => Duel.Read(name, 0, Read) is null).Select(Act)])
+        Act[] sound = [.. names.Where(name => Duel.Read(name, 0, Read) is null).Select(ActIfSound).OfType<Act>()];
+        return new Playbill(live, sound.Length > 0 ? sound : [Sing(FirstSong, cast)])
         {
-            Venue = venues[int.Parse(evening["stage"])].In(int.Parse(evening["colors"])),
+            Venue = venues[evening.Number("stage")].In(evening.Number("colors")),
             Thanks = guests is null ? null : new Thanks(games, guests),
             Captions = captions,
-            Costumes = [.. evening["outfits"].Split('|', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)],
+            Costumes = evening.Numbers("outfits"),
             Duel = duel is null ? null : duel with { Lost = lost[duel.PellomaId] },
         };
 
         // The titles of the songs that follow, one right after the other.
         IEnumerable<string> SongsAfter(int i) =>
             names.Skip(i + 1).Select(SongBook.TitleOf).TakeWhile(title => title is not null).OfType<string>();
+
+        // The evening goes on without an act that nobody can play.
+        Act? ActIfSound(string name, int i)
+        {
+            try
+            {
+                return Act(name, i);
+            }
+            catch (Exception error) when (error is FormatException or IOException or InvalidDataException)
+            {
+                Slips.LeaveOut(name, error.Message);
+                return null;
+            }
+        }
 
         // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".
         Act Act(string name, int i)
@@ -143,7 +158,10 @@ sealed class Repertoire
         }
     }
 
-    public Act Sing(string song, int[] cast) => new ShowTable(Path.Combine(folder, $"{song}.csv")).Sing(cast);
+    public Act Sing(string song, int[] cast) =>
+        SongBook.TitleOf(song) is null
+            ? throw new FormatException("evenings.csv names it, but it is neither a song nor in acts.csv")
+            : new ShowTable(Path.Combine(folder, $"{song}.csv")).Sing(cast);
 
     public int NumberOf(string letter) => Array.FindIndex(letters, other => other.Act == letter);
 
@@ -166,15 +184,7 @@ sealed class Repertoire
         yield return new Cue(letter.Length - goodbye, () => Screen(LiveUIType.None));
     }
 
-    Act Talk(CsvRow talk) =>
-        Talk(
-            (
-                talk["Act"],
-                talk["Name"],
-                [.. talk["PellomaIds"].Split('|').Select(int.Parse)],
-                int.Parse(talk["seconds"])
-            )
-        );
+    Act Talk(CsvRow talk) => Talk((talk["Act"], talk["Name"], talk.Numbers("PellomaIds"), talk.Number("seconds")));
 
     Act Talk((string Act, string Title, int[] Cast, int Seconds) talk) =>
         new ShowTable(Path.Combine(folder, $"{talk.Act}.csv")).Talk(talk.Title, talk.Cast, talk.Seconds * 1000, Read);

@@ -8,6 +8,9 @@ sealed class ShowTable
 {
     const int FirstPerformer = 3;
 
+    /// The columns' names, the marks, and 1 since lines are counted from there.
+    const int LinesBefore = 3;
+
     /// Talk has a beat too, for its movements.
     const int TalkBeats = 4;
     const float TalkBeatLength = 600;
@@ -39,7 +42,14 @@ sealed class ShowTable
         : this(
             Path.GetFileNameWithoutExtension(file),
             [.. File.ReadLines(file).Skip(1).Select(line => line.Split(','))]
-        ) { }
+        )
+    {
+        foreach (var (i, row) in rows.Index())
+            if (row.Length != marks.Length + FirstPerformer || !int.TryParse(row[0].Split(' ')[^1], out _))
+                throw Error(i, $"a row has {marks.Length + FirstPerformer} cells and begins with its bar");
+    }
+
+    FormatException Error(int row, string what) => new($"shows/{name}.csv, line {row + LinesBefore}: {what}");
 
     /// The first line has the marks.
     public ShowTable(string name, string[][] lines)
@@ -56,7 +66,7 @@ sealed class ShowTable
     public Act Sing(int[] cast)
     {
         var song = SongBook.Get(name, cast);
-        var sheet = SongSheet.Of(song.Title, song.Score);
+        var sheet = SongBook.SheetOf(song);
         float BeatAt(int time)
         {
             var seconds = time / 1000.0;
@@ -65,6 +75,7 @@ sealed class ShowTable
             return (float)(next - 1 + (seconds - sheet.Beats[next - 1]) / (sheet.Beats[next] - sheet.Beats[next - 1]));
         }
         var beats = sheet.Beats.Length - 1;
+        Play(cast, sheet.BeatsPerBar, beats, Playbill.Singers);
         return new Act(name, song.Title, (int)(sheet.Beats[^1] * 1000), cast)
         {
             Song = sheet,
@@ -90,6 +101,7 @@ sealed class ShowTable
     public Act Talk(string title, int[] cast, int length, Func<string, string> read)
     {
         int TimeOf(int row) => row < rows.Length ? (int)(BeatOf(row, TalkBeats, 0) * TalkBeatLength) : length;
+        Play(cast, TalkBeats, (int)(length / TalkBeatLength), 0);
         Line[] spoken =
         [
             .. from row in Enumerable.Range(0, rows.Length)
@@ -170,14 +182,21 @@ sealed class ShowTable
         {
             var evening = new Figures.Evening(pellomaId, place + 1, places) { IsSong = place < singers };
             for (var row = 0; row < rows.Length; row++)
-                evening.Do(
-                    BeatOf(row, beatsPerBar, beats),
-                    BeatOf(row + 1, beatsPerBar, beats),
-                    place < marks.Length
-                        ? rows[row][FirstPerformer + place].Split(':')[0]
-                        : behind[row % behind.Length],
-                    beatsPerBar
-                );
+                try
+                {
+                    evening.Do(
+                        BeatOf(row, beatsPerBar, beats),
+                        BeatOf(row + 1, beatsPerBar, beats),
+                        place < marks.Length
+                            ? rows[row][FirstPerformer + place].Split(':')[0]
+                            : behind[row % behind.Length],
+                        beatsPerBar
+                    );
+                }
+                catch (FormatException error)
+                {
+                    throw Error(row, error.Message);
+                }
             return evening;
         }
     }

@@ -20,6 +20,18 @@ static class SongBook
 
     public static Sounds.Performer VoiceOf(int pellomaId) => Cast.Performers[pellomaId - 1];
 
+    public static SongSheet SheetOf(Song song)
+    {
+        try
+        {
+            return SongSheet.Of(song.Title, song.Score);
+        }
+        catch (FormatException error)
+        {
+            throw new FormatException($"src/sounds/Recipes/Songs/{song.Name}.cs: {error.Message}", error);
+        }
+    }
+
     /// In the voices of those whose song it is until these voices have been made, which takes some seconds.
     public static IReadOnlyList<ReadOnlyMemory<byte>> Sound(Song song)
     {

@@ -26,10 +26,16 @@ public sealed class EnemyKind
 
     internal static EnemyKind[] Read(CsvTable kinds, CsvTable gifts)
     {
-        var became = gifts.Rows.ToLookup(gift => gift["enemy"], gift => int.Parse(gift["Id"]));
-        EnemyKind[] all = [.. kinds.Rows.Select(row => new EnemyKind(row, [.. became[row["EyeTypeLabel"]]]))];
+        var became = gifts.Rows.ToLookup(gift => gift["enemy"]);
+        EnemyKind[] all =
+        [
+            .. kinds.Rows.Select(row => new EnemyKind(
+                row,
+                [.. became[row["EyeTypeLabel"]].Select(gift => gift.Number("Id"))]
+            )),
+        ];
         if (became.FirstOrDefault(gift => !Array.Exists(all, kind => kind.Name == gift.Key)) is { } lost)
-            throw gifts.Error($"has the enemy \"{lost.Key}\" for {lost.First()}, which enemies.csv lacks");
+            throw lost.First().Error($"has the enemy \"{lost.Key}\", which enemies.csv lacks");
         return all;
     }
 }

@@ -14,23 +14,27 @@ public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, ui
     {
         var placed = furniture.Rows.ToLookup(
             row => row["room"],
-            row => row.Read<UserMyRoomObject>((piece, row) => piece.MyRoomObjectId = Find(row["piece"], row["colour"]))
+            row => row.Read<UserMyRoomObject>((piece, _) => piece.MyRoomObjectId = Find(row))
         );
         return
         [
             .. rooms.Rows.Select(row => new FurnishedRoom(
                 row["room"],
                 row["owner"],
-                uint.Parse(row["wallpaper"]),
-                uint.Parse(row["floor"]),
+                (uint)row.Number("wallpaper"),
+                (uint)row.Number("floor"),
                 [.. placed[row["room"]]]
             )),
         ];
 
-        uint Find(string name, string colour) =>
-            Array
-                .Find(pieces, piece => piece.Name == name && (colour == "" || piece.Color == colours[colour].Name))
+        uint Find(CsvRow row)
+        {
+            var (name, word) = (row["piece"], row["colour"]);
+            var colour = colours.GetValueOrDefault(word)?.Name;
+            return Array
+                .Find(pieces, piece => piece.Name == name && (word == "" || piece.Color == colour))
                 ?.MyRoomObjectId
-            ?? throw furniture.Error($"has {name} {colour}, which furniture.csv lacks");
+                ?? throw row.Error($"has {name} {word}, which furniture.csv lacks");
+        }
     }
 }

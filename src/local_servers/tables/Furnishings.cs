@@ -43,13 +43,15 @@ public sealed class Furnishings
         CsvTable furniture = table("furniture"),
             decorations = table("decorations");
         Prices = furniture
-            .Rows.Select(row => (Id: row["MyRoomObjectId"], Price: row["price"]))
-            .Concat(decorations.Rows.Select(row => (Id: row["MyRoomDecorationId"], Price: row["price"])))
-            .Where(piece => piece.Price != "")
-            .ToDictionary(piece => int.Parse(piece.Id), piece => uint.Parse(piece.Price));
+            .Rows.Select(row => (Id: row.Number("MyRoomObjectId"), Price: row.NumberIfAny("price")))
+            .Concat(
+                decorations.Rows.Select(row => (Id: row.Number("MyRoomDecorationId"), Price: row.NumberIfAny("price")))
+            )
+            .Where(piece => piece.Price is not null)
+            .ToDictionary(piece => piece.Id, piece => (uint)piece.Price!);
         QuestWords = furniture
             .Rows.Where(row => row["quest"] != "")
-            .ToLookup(row => int.Parse(row["MyRoomObjectId"]), row => row["quest"]);
+            .ToLookup(row => row.Number("MyRoomObjectId"), row => row["quest"]);
         Pieces =
         [
             .. furniture.Rows.AsParallel().AsOrdered().SelectMany(row => RoomShop.InColours(row, colours)),

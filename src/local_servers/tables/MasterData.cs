@@ -104,16 +104,13 @@ public sealed class MasterData
                 (item, row) =>
                 {
                     item.ConsumableItemType = ItemType.Map;
-                    item.ItemEffectType = (int)Enum.Parse<ItemEffectType>(row["effect"]);
+                    item.ItemEffectType = (int)row.Name<ItemEffectType>("effect");
                     item.Capacity = 99;
                 }
             );
         Medals =
         [
-            .. Table("medals")
-                .Rows.Select(row =>
-                    (row["MedalName"], row["Description"], row["amounts"].Split('|').Select(int.Parse).ToArray())
-                ),
+            .. Table("medals").Rows.Select(row => (row["MedalName"], row["Description"], row.Numbers("amounts"))),
         ];
         Performers = ReadPerformers();
         Lives = Table("lives")
@@ -127,15 +124,15 @@ public sealed class MasterData
             );
         LiveDays = Table("lives")
             .Rows.Where(row => row["day"] != "")
-            .ToDictionary(row => int.Parse(row["Id"]), row => Enum.Parse<DayOfWeek>(row["day"]));
+            .ToDictionary(row => row.Number("Id"), row => row.Name<DayOfWeek>("day"));
         LiveHours = Table("lives")
             .Rows.Where(row => row["hours"] != "")
-            .ToDictionary(row => int.Parse(row["Id"]), row => Round(row["hours"], 24));
+            .ToDictionary(row => row.Number("Id"), row => Round(row, "hours", 24));
         PreferredTips =
         [
             .. Table("tips")
                 .Rows.Where(row => row["preferred"] != "")
-                .Select(row => row.Read<Tip>((tip, _) => tip.Priority = int.Parse(row["preferred"]))),
+                .Select(row => row.Read<Tip>((tip, _) => tip.Priority = row.Number("preferred"))),
         ];
         Constants = Table("constants")
             .Rows.Select(
@@ -148,12 +145,15 @@ public sealed class MasterData
             );
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
         OrnamentPrices = Table("ornaments")
-            .Rows.Select(row => (Id: row["OrnamentItemId"], Gold: row["gold"]))
-            .Concat(Table("ornament_sets").Rows.Select(row => (Id: row["OrnamentItemSetId"], Gold: row["gold"])))
-            .ToDictionary(price => int.Parse(price.Id), price => int.Parse(price.Gold));
+            .Rows.Select(row => (Id: row.Number("OrnamentItemId"), Gold: row.Number("gold")))
+            .Concat(
+                Table("ornament_sets")
+                    .Rows.Select(row => (Id: row.Number("OrnamentItemSetId"), Gold: row.Number("gold")))
+            )
+            .ToDictionary(price => price.Id, price => price.Gold);
         OrnamentMonths = Table("ornaments")
             .Rows.Where(row => row["months"] != "")
-            .ToDictionary(row => int.Parse(row["OrnamentItemId"]), row => Round(row["months"], 12));
+            .ToDictionary(row => row.Number("OrnamentItemId"), row => Round(row, "months", 12));
         Story = [.. Table("episodes").Rows.Select(row => new StoryPart(row))];
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
         Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
@@ -166,30 +166,24 @@ public sealed class MasterData
                     news.ImagePath = news.TopImagePath = $"news/{news.Id}.png";
                 }
             );
-        NewsPictures = Table("news").Rows.ToDictionary(row => int.Parse(row["Id"]), row => row["picture"]);
+        NewsPictures = Table("news").Rows.ToDictionary(row => row.Number("Id"), row => row["picture"]);
         ImportantNews = Table("important_news")
             .Read<ImportantNews>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
         Help = Table("help").Read<Help>((help, _) => help.Contents = [.. Pages[$"help/{help.Id}"]]);
         Presents =
         [
             .. Table("presents")
-                .Rows.Select(row =>
-                    (
-                        row.Read<UserPresent>().Item,
-                        row["Message"],
-                        row["days"] == "" ? null : (int?)int.Parse(row["days"])
-                    )
-                ),
+                .Rows.Select(row => (row.Read<UserPresent>().Item, row["Message"], row.NumberIfAny("days"))),
         ];
         Finds = Table("finds")
-            .Rows.ToLookup(row => row["place"], row => (row.Read<UserPresent>().Item, int.Parse(row["share"])));
+            .Rows.ToLookup(row => row["place"], row => (row.Read<UserPresent>().Item, row.Number("share")));
         Goods = Table("goods")
             .Rows.Select((row, i) => (Row: row, Id: i + 1))
-            .ToLookup(good => Enum.Parse<FacilityType>(good.Row["shop"]), good => Good(good.Row, (uint)good.Id));
+            .ToLookup(good => good.Row.Name<FacilityType>("shop"), good => Good(good.Row, (uint)good.Id));
         MileageGoods =
         [
             .. Table("mileage")
-                .Rows.Select(row => (row.Read<UserPresent>().Item, int.Parse(row["points"]), int.Parse(row["limit"]))),
+                .Rows.Select(row => (row.Read<UserPresent>().Item, row.Number("points"), row.Number("limit"))),
         ];
         Campaigns = Table("campaigns")
             .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
@@ -210,7 +204,7 @@ public sealed class MasterData
                 (user, row) =>
                 {
                     user.Id = $"neighbour-{user.Name}";
-                    user.RankGauge = new ExpGauge { Level = int.Parse(row["level"]) };
+                    user.RankGauge = new ExpGauge { Level = row.Number("level") };
                     // Who came early has come far.
                     user.CreatedAt = new DateTime(2026, 6, 1).AddDays(-user.RankGauge.Level);
                 }
@@ -392,7 +386,7 @@ public sealed class MasterData
     static MapShopItem Good(CsvRow row, uint id)
     {
         var item = row.Read<UserPresent>().Item;
-        uint Number(string column) => uint.Parse(row[column]);
+        uint Number(string column) => (uint)row.Number(column);
         return new MapShopItem
         {
             Id = id,
@@ -414,11 +408,13 @@ public sealed class MasterData
     }
 
     /// "18-5" is from six in the evening until before six in the morning.
-    static int[] Round(string span, int length)
+    static int[] Round(CsvRow row, string column, int length)
     {
-        var ends = Array.ConvertAll(span.Split('-'), int.Parse);
-        var count = (ends[1] - ends[0] + length) % length + 1;
-        return [.. Enumerable.Range(ends[0], count).Select(one => one % length)];
+        var ends = row[column].Split('-');
+        if (ends.Length != 2 || !int.TryParse(ends[0], out var first) || !int.TryParse(ends[1], out var last))
+            throw row.Error($"has \"{row[column]}\" for {column}, where a span such as 5-11 belongs");
+        var count = (last - first + length) % length + 1;
+        return [.. Enumerable.Range(first, count).Select(one => one % length)];
     }
 
     CsvTable Table(string name) => new(Path.Combine(folder, name + ".csv"));

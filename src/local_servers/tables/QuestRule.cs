@@ -51,22 +51,22 @@ sealed class QuestRule
         Asker = row["from"];
         Quest.Description = $"{Asker}：{Quest.Description}";
         Quest.Rewards = row.Items("reward");
-        Deed = Enum.Parse<Deed>(row["deed"]);
+        Deed = row.Name<Deed>("deed");
         Of = row["of"];
-        Part = int.Parse(row["part"]);
-        Place = row["place"] == "" ? null : Enum.Parse<PlaceKind>(row["place"]);
+        Part = row.Number("part");
+        Place = row.NameIfAny<PlaceKind>("place");
         Only = row.Names<AreaType>("only");
         Hint = row["hint"];
         Thanks = $"{Asker}：{row["thanks"]}";
-        Tale = row["tale"] == "" ? 0 : int.Parse(row["tale"]);
-        Next = row["next"] == "" ? 0 : int.Parse(row["next"]);
+        Tale = row.NumberIfAny("tale") ?? 0;
+        Next = row.NumberIfAny("next") ?? 0;
         Quest.ThumbnailAssetPathList = [PicturePath];
     }
 
     /// The quest of a prefecture: its own gift is lost there, or so many wait there for something.
     public QuestRule(CsvRow row, GiftItem[] gifts)
     {
-        var area = Enum.Parse<AreaType>(row["area"]);
+        var area = row.Name<AreaType>("area");
         var gift = Array.Find(gifts, gift => gift.Name == row["gift"]);
         Quest = row.Read<Quest>();
         Quest.QuestId = FirstLocal + (int)area;

@@ -19,8 +19,8 @@ public sealed record RadioProgramme(
     public static RadioProgramme[] ReadAll(string folder) =>
         [
             .. from row in new CsvTable(Path.Combine(folder, "programmes.csv")).Rows
-            let episode = int.Parse(row["episode"])
-            let region = row["region"] == "" ? null : (RegionType?)Enum.Parse<RegionType>(row["region"])
+            let episode = row.Number("episode")
+            let region = row.NameIfAny<RegionType>("region")
             select new RadioProgramme(
                 episode,
                 row["Title"],

@@ -92,9 +92,7 @@ static class RoomShop
                     if (word != "")
                     {
                         var colour = colours.GetValueOrDefault(word)
-                            ?? throw new InvalidDataException(
-                                $"furniture.csv: {piece.Name} has the colour {word}, which furniture_themes.csv lacks"
-                            );
+                            ?? throw row.Error($"has the colour {word}, which furniture_themes.csv lacks");
                         piece.Color = colour.Name;
                         piece.ThemeIds = [piece.ThemeId, colour.MyRoomThemeId];
                     }

@@ -16,7 +16,7 @@ sealed class SideStory
     {
         Episode = row.Read<SideEpisode>();
         Episode.Status = SideEpisodeStatus.New;
-        Part = int.Parse(row["part"]);
+        Part = row.Number("part");
         Reward = row.Items("reward");
     }
 }

@@ -32,12 +32,12 @@ sealed class StoryPart
 
     public StoryPart(CsvRow row)
     {
-        Place = Enum.Parse<PlaceKind>(row["place"]);
+        Place = row.Name<PlaceKind>("place");
         Enemy = row["enemy"];
         Reward = row.Items("reward");
         Flags = row.Names<DividedTutorialFlag>("flags");
         Errand = row["errand"];
-        Dungeon = row["dungeon"] == "" ? null : Enum.Parse<DungeonType>(row["dungeon"]);
+        Dungeon = row.NameIfAny<DungeonType>("dungeon");
         Episode = row.Read<MainEpisode>();
         Episode.PellomaId = Episode.PellomaIds.FirstOrDefault();
         Episode.HasMovePart = true;
@@ -46,9 +46,9 @@ sealed class StoryPart
         Episode.IsBossEpisode = Episode.ClearConditionType == ClearConditionType.DefeatBoss;
         if (row["gift"] != "")
         {
-            Episode.GiftItemIdsForSpawnEnemies = [int.Parse(row["gift"])];
+            Episode.GiftItemIdsForSpawnEnemies = [row.Number("gift")];
             if (Episode.IsClearCompleteGiftItem)
-                Episode.CollectGiftItemSetList = [new ItemSet { ItemId = uint.Parse(row["gift"]), Amount = 1 }];
+                Episode.CollectGiftItemSetList = [new ItemSet { ItemId = (uint)row.Number("gift"), Amount = 1 }];
         }
         (Episode.DestinationGuideObjectType, Episode.DestinationGuideObjectId) = Guide();
     }

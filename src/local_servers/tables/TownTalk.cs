@@ -8,16 +8,16 @@ sealed class TownTalk(CsvRow row, int id)
     const string Speaker = "ポトン";
 
     public int Id => id;
-    public MapGeneralTalkType Type { get; } = Enum.Parse<MapGeneralTalkType>(row["Type"]);
+    public MapGeneralTalkType Type { get; } = row.Name<MapGeneralTalkType>("Type");
 
     /// Where or with what; empty when it doesn't matter.
     public string Params { get; } = row["Params"];
 
     /// The number of the story's chapter in which it is said; none for any.
-    public int? Chapter { get; } = row["part"] == "" ? null : int.Parse(row["part"]);
+    public int? Chapter { get; } = row.NumberIfAny("part");
 
     /// The least time until the occasion is spoken of again; null for what is said only once.
-    public TimeSpan? Pause { get; } = row["minutes"] == "once" ? null : TimeSpan.FromMinutes(int.Parse(row["minutes"]));
+    public TimeSpan? Pause { get; } = row["minutes"] == "once" ? null : TimeSpan.FromMinutes(row.Number("minutes"));
 
     /// The script's path below all others. After a rescue the game doesn't ask what is said.
     public string Name =>

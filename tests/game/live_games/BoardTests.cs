@@ -2,6 +2,7 @@ using Brevant.Live.Service;
 using Brevant.Net;
 using LocalServers;
 using LocalServers.Performers;
+using Quorix.Pelloma.Media;
 
 namespace Tests.Game.LiveGames;
 
@@ -9,20 +10,49 @@ public sealed class BoardTests
 {
     /// What the performer shows afterwards says which answer was right.
     [Theory]
-    [InlineData("quiz*3", "1 2")]
-    [InlineData("hal*3", "1 2")]
-    [InlineData("rps*3", "1 2 3")]
-    public void One_answer_wins_and_brings_more_than_all_others(string act, string answers)
+    [InlineData("quiz*3", 2)]
+    [InlineData("hal*3", 2)]
+    [InlineData("rps*3", 3)]
+    public void One_answer_wins_and_brings_more_than_all_others(string act, int answers)
     {
-        var game = new Repertoire(ServerSettings.FindContent()).Get(1, 1, [1], act).Acts().Single().Act.Game!;
+        var (game, told) = Play<GameServiceTrackInfo>(act);
         for (var round = 1; round <= 3; round++)
         {
-            var verdicts = answers.Split(' ').ToDictionary(answer => answer, answer => game.Judge(round, answer));
-            var (right, won) = verdicts.Single(one => one.Value.Status == LiveGameResultStatus.Win);
-            Assert.All(verdicts.Where(one => one.Key != right), one => Assert.True(one.Value.Points < won.Points));
-            if (game.RoundSettings[round - 1] is LiveGameQuizRoundSetting question)
-                Assert.Equal($"{(int)question.Answer}", right);
+            var verdicts = Enumerable.Range(1, answers).Select(answer => game.Judge(round, $"{answer}")).ToArray();
+            var won = verdicts.Single(one => one.Status == LiveGameResultStatus.Win);
+            Assert.All(verdicts, one => Assert.True(one == won || one.Points < won.Points));
+            Assert.Equal(Outcomes(round), verdicts.Select(one => one.Status));
         }
+
+        IEnumerable<LiveGameResultStatus> Outcomes(int round)
+        {
+            foreach (var info in told)
+                switch (info)
+                {
+                    case HalServiceInfo { Status: HalStatus.Result, RoundInfo: var cards } hal when hal.Round == round:
+                        return OneOfTwo(cards.SecondNumber > cards.FirstNumber);
+                    // Each hand beats the one before it: paper, the second, beats the rock.
+                    case RpsServiceInfo { Status: RpsStatus.Result, ResultInfo.HandType: var hers } rps
+                        when rps.Round == round:
+                        return Enumerable
+                            .Range(1, 3)
+                            .Select(mine =>
+                                ((mine - hers + 3) % 3) switch
+                                {
+                                    0 => LiveGameResultStatus.Draw,
+                                    1 => LiveGameResultStatus.Win,
+                                    _ => LiveGameResultStatus.Lose,
+                                }
+                            );
+                }
+            var question = (LiveGameQuizRoundSetting)game.RoundSettings[round - 1];
+            return OneOfTwo(question.Answer == LiveGameQuizAnswerType.Yes);
+        }
+
+        static LiveGameResultStatus[] OneOfTwo(bool isFirst) =>
+            isFirst
+                ? [LiveGameResultStatus.Win, LiveGameResultStatus.Lose]
+                : [LiveGameResultStatus.Lose, LiveGameResultStatus.Win];
     }
 
     /// The client finds the player's row by its points, so each row needs its own; more than a round has in it is refused.
@@ -41,6 +71,7 @@ public sealed class BoardTests
         Assert.Equal(0, rows[0].FromScore);
         Assert.All(rows.Zip(rows.Skip(1)), pair => Assert.Equal(pair.First.ToScore + 1, pair.Second.FromScore));
         Assert.Equal(rows[^1].Point, game.Judge(round, $"{highest}").Points);
+        Assert.Equal(rows.Length - 1, GetPointByRangeUI.GetMyScoreIndex(rows[^1].Point, rows));
         Assert.Null(game.Judge(round, $"{highest + 1}").Boards);
     }
 

@@ -1,6 +1,9 @@
+using Brevant;
 using Brevant.Live;
 using Brevant.Live.Service;
+using Brevant.Net;
 using Desktop;
+using LocalServers.Performers;
 
 namespace Tests.Game.LiveGames;
 
@@ -8,42 +11,54 @@ namespace Tests.Game.LiveGames;
 [Collection("engine")]
 public sealed class GameTests
 {
-    /// Each game with what is pressed in its round.
-    static readonly (string Name, string Choice)[] Games =
+    /// A game with what can be pressed in its round, in the order of the answers. Where they are judged he gives one that comes to this, and reads these words.
+    /// <param name="First">The number of the first answer.</param>
+    sealed record Played(
+        string Name,
+        string[] Choices,
+        LiveGameResultStatus Outcome = LiveGameResultStatus.None,
+        string Words = "",
+        int Round = 1,
+        int First = 1
+    );
+
+    static readonly Played[] Games =
     [
-        ("rps", "m_RockButton"),
-        ("quiz", "m_MaruButton"),
-        ("minority", "m_Button"),
-        ("hal", "m_HighButton"),
-        ("amida", "m_Button"),
-        ("burger", "m_Button"),
-        ("mole", "m_Button"),
-        ("watch", "Start"),
-        ("rocket", "m_ProcessButton"),
-        ("shinobi", "m_ProcessButton"),
-        ("ufo", "m_Button"),
+        new("rps", ["m_RockButton", "m_PaperButton", "m_ScissorsButton"], LiveGameResultStatus.Win, "勝ち！"),
+        new("quiz", ["m_MaruButton", "m_BatsuButton"], LiveGameResultStatus.Lose, "ざんねん"),
+        new("minority", ["m_Button"], LiveGameResultStatus.Win, "少数派！"),
+        new("hal", ["m_HighButton", "m_LowButton"], LiveGameResultStatus.Win, "ヒット！"),
+        new("amida", ["m_Button"], LiveGameResultStatus.Win, First: 0),
+        new("burger", ["m_Button"]),
+        new("mole", ["m_Button"]),
+        new("watch", ["Start"]),
+        new("rocket", ["m_ProcessButton"]),
+        new("shinobi", ["m_ProcessButton"]),
+        new("ufo", ["m_Button"], LiveGameResultStatus.Win, "せいかい！", Round: 0),
     ];
 
     [Fact]
     public void All_are_played_to_their_ends()
     {
         using var player = new Player { WaitingFrame = 1f / 20 };
-        Recording.Watch(player, string.Join(' ', [.. Games.Select(game => game.Name), "squad", "bingo"]));
-        foreach (var (name, choice) in Games)
+        var hosts = Recording.Watch(player, string.Join(' ', [.. Games.Select(game => game.Name), "squad", "bingo"]));
+        foreach (var (game, host) in Games.Zip(hosts))
         {
-            Button? button = null;
-            player.WaitFor(
-                () =>
-                    (
-                        button = SceneObject
-                            .FindAny<AppGameUIStacker>()
-                            ?.Object.GetAllInChildren<Button>()
-                            .FirstOrDefault(one => one.Object.Name == choice && Reach.CanPress(one))
-                    ) != null,
-                $"the choice of {name}"
-            );
-            player.Tap(button!);
-            player.WaitFor(() => player.Sees("おわり"), $"the end of {name}");
+            Button[] buttons = [];
+            player.WaitFor(() => (buttons = Pressable(game.Choices)).Length > 0, $"the choice of {game.Name}");
+            var isJudged = game.Outcome != LiveGameResultStatus.None;
+            var answer = isJudged
+                ? Enumerable.Range(0, buttons.Length).First(at => Judge(at).Status == game.Outcome)
+                : 0;
+            var before = Points();
+            player.Tap(buttons[answer]);
+            if (game.Words != "")
+                player.WaitFor(() => Reads(game.Words), $"\"{game.Words}\" in {game.Name}");
+            player.WaitFor(() => player.Sees("おわり"), $"the end of {game.Name}");
+            if (isJudged)
+                Assert.Equal(Judge(answer).Points, Points() - before);
+
+            GameVerdict Judge(int at) => host.Judge(game.Round, $"{at + game.First}");
         }
         player.WaitFor(() => player.Sees("もちこたえた！") || player.Sees("つかまった"), "the end of her training");
         player.WaitFor<BingoUI>();
@@ -51,6 +66,20 @@ public sealed class GameTests
         player.WaitFor<BingoMachineMixer>();
         Assert.InRange(SceneObject.FindAny<BingoMachineMixer>()!.Transform.Position.X, 1, 1.5f);
         player.AssertNoErrors();
+
+        static Button[] Pressable(string[] names) =>
+            [
+                .. (SceneObject.FindAny<AppGameUIStacker>()?.Object.GetAllInChildren<Button>() ?? [])
+                    .Where(button => names.Contains(button.Object.Name) && Reach.CanPress(button))
+                    .OrderBy(button => Array.IndexOf(names, button.Object.Name))
+                    // Saucers have changed places.
+                    .ThenBy(button => button.Object.GetInParents<UFOButton>(true)?.CurrentPositionIndex),
+            ];
+
+        // The audience writes such words, too, with others.
+        static bool Reads(string words) => SceneObject.FindAll<Text>().Any(text => text.Value == words);
+
+        static int Points() => UserManager.I.UserDataSet!.UserCommentLevelList!.Sum(level => level.Point);
     }
 
     /// Out of his hole, three seconds in the cheese, and home; whoever is caught goes again.

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Live;
 using LocalServers.Performers;
 
 namespace Tests.Game.LiveGames;
@@ -6,22 +7,24 @@ namespace Tests.Game.LiveGames;
 /// From the home into the newest recording of a live, with these acts.
 static class Recording
 {
-    /// The game's seconds fly past in a test, but not those in which voices are made: they are made before. Answers with the games of that live.
+    /// The game's seconds fly past in a test, but not those in which voices and movements are made: they are made before. Answers with the games of that live.
     public static GameHost[] Watch(Player player, string acts)
     {
         var game = player.Servers.Game;
         game.Lives.Acts = acts;
-        var live = game.Programme.Past(game.Clock.Now)[0].Id;
-        foreach (var (_, act) in game.Lives.PlaybillOf(live).Acts())
-            Assert.NotEmpty(act.Sound);
+        var live = game.Programme.Past(game.Clock.Now)[0];
+        var games = game.Lives.GamesOf(live.Id);
+        foreach (var (_, act) in game.Lives.PlaybillOf(live.Id).Acts())
+            Assert.True(act.Sound.Count > 0 && act.Actors.Count > 0);
         player.EnterRoom();
         player.Tap("ライブ");
         player.Tap("アーカイブ");
-        player.Tap("終了まで");
+        player.WaitFor<UILiveArchiveMenu>();
+        player.Tap(live.Title);
         // What is missing for it may be worth a question.
         player.WaitFor(() => player.Sees("はい") || Player.IsIn<LiveScene>(), "the live");
         if (player.Sees("はい"))
             player.Tap("はい");
-        return game.Lives.GamesOf(live);
+        return games;
     }
 }

@@ -40,16 +40,38 @@ public sealed class FoldingMapTests : IDisposable
         player.GoToTown();
         player.Step(300);
         OpenMap();
-        MapMiniMapIconCity? town = null;
+        List<MapMiniMapIconCity> towns = [];
         player.WaitFor(
-            () => (town = SceneObject.FindAll<MapMiniMapIconCity>().FirstOrDefault(CanTouch)) != null,
-            "a town"
+            () => (towns = SceneObject.FindAll<MapMiniMapIconCity>().FindAll(CanTouch)).Count > 1,
+            "other towns"
         );
-        player.Tap(town!.Object.GetInChildren<Button>()!);
+        var here = Map.PlayerManager.PlayerPosToLatLng;
+        var town = towns.MaxBy(town => MapMathUtil.CalculateDistanceSqr(town.IconParam.LatLng, here))!;
+        player.Tap(town.Object.GetInChildren<Button>()!);
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
         player.GoBack(() => player.Sees("km/h"), "the walk");
+        AssertArrowsLeadThere();
         player.AssertNoErrors();
+    }
+
+    /// Over the robot's head, and on the radar's rim, where up is ahead.
+    void AssertArrowsLeadThere()
+    {
+        player.WaitForTown();
+        player.Drag(SceneObject.FindAny<UIMapMain>()!.Box, new Vector2(-300, 0), () => player.Step(10));
+        var (robot, camera) = (Map.PlayerManager.PlayerPos, Map.MainCamera.Transform);
+        var way = (Map.DestinationManager.GetPlayerNearPosition() - robot).Unit();
+        var overHead = SceneObject.FindByName("m_DestNaviTriangle")!.Transform.Position - robot;
+        Assert.True(
+            Vector3.Dot((overHead with { Y = 0 }).Unit(), way) > .97f,
+            $"the arrow stands at {overHead}, the way is {way}"
+        );
+
+        var ahead = (camera.Forward with { Y = 0 }).Unit();
+        var onRim = SceneObject.FindAny<UIMapObjectRaderOutIcon>()!.Transform.Up;
+        var seen = new Vector3(Vector3.Dot(way, camera.Right), Vector3.Dot(way, ahead), 0);
+        Assert.True(Vector3.Dot(onRim, seen) > .97f, $"the radar's arrow points to {onRim}, the way is seen at {seen}");
     }
 
     [Fact]

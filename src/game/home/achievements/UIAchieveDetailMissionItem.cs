@@ -23,11 +23,9 @@ public class UIAchieveDetailMissionItem : Component
     {
         m_OnReceived = onReceived;
         m_MissionText.Value = mission.Title;
-        // A place in a ranking is reached or not: there is no progress to show.
-        var isPlace = mission.Type is >= CommonMissionType.MonthlyRanking1 and <= CommonMissionType.MonthlyRanking3;
-        m_ProgressBarRoot.ActiveSelf = !isPlace;
+        m_ProgressBarRoot.ActiveSelf = !mission.IsPlace;
         m_AmountText.Value =
-            !isPlace ? $"{mission.DisplayProgressAmount:#,0} / {mission.DisplayRequiredAmount:#,0}"
+            !mission.IsPlace ? $"{mission.DisplayProgressAmount:#,0} / {mission.DisplayRequiredAmount:#,0}"
             : mission.DisplayProgressAmount < 0
                 ? MessageDataManager.I.GetMessage(MessageId.CommonData.FavoriteRankingOutOfRankText)
             : MessageDataManager.I.GetMessage(

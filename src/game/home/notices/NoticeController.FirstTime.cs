@@ -22,7 +22,14 @@ public partial class NoticeController
             m_NoticeParamQueue.Enqueue(new Param(Type.InAppReview, null));
         if (IsHome && Home.ExitLiveParam is { } exit)
             CheckExitLive(exit);
-        CheckLiveReward(liveRewards ?? []);
+        // A medal for a place is shown with the place.
+        var results = (IsHome ? Home.PellomaRankingResults : null) ?? [];
+        var rewards = (liveRewards ?? []).ToLookup(reward =>
+            reward.AchievementData?.AchievementDetails is [{ IsPlace: true }, ..]
+                ? Array.Find(results, result => result.PellomaId == reward.PellomaId)
+                : null
+        );
+        CheckLiveReward(rewards[null]);
         if (
             IsHome
             && UserManager.I.FanPoints.TakeNews(UserManager.I.UserDataSet?.UserCommentLevelList ?? []) is { } points
@@ -32,10 +39,15 @@ public partial class NoticeController
         Add(Type.LoginBonus);
         if (IsAtRest && Home.UnreadNewsList is { Length: > 0 } news)
             Add(Type.News, new UINewsList.Param { Dispatcher = m_Dispatcher, New = news });
-        foreach (var result in (IsHome ? Home.PellomaRankingResults : null) ?? [])
+        foreach (var result in results)
             Add(
                 Type.LiveRankingReward,
-                new UILiveRankingRewardList.Param { RankingResult = result, OnClose = OnCloseUI }
+                new UILiveRankingRewardList.Param
+                {
+                    RankingResult = result,
+                    Medal = rewards[result].Select(ItemOf).MaxBy(medal => medal!.AchieveDetail!.Rarity),
+                    OnClose = OnCloseUI,
+                }
             );
         CheckGiftMessage(isFirstPriority: false);
         CheckPopupLiveOnAir();
@@ -63,7 +75,7 @@ public partial class NoticeController
             );
     }
 
-    void CheckLiveReward(LiveReward[] rewards)
+    void CheckLiveReward(IEnumerable<LiveReward> rewards)
     {
         var items = rewards.Select(ItemOf).OfType<UILiveRewardListItemParam>().ToArray();
         if (items.Length > 0)

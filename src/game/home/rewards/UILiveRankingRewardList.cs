@@ -18,10 +18,15 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
     public class Param : UIStacker.DefaultParam
     {
         public PellomaRankingResult RankingResult;
+
+        /// The highest that this place has won.
+        public UILiveRewardListItemParam? Medal;
         public Action? OnClose;
     }
 
     UILiveRankingRewardListItem[] m_ListItems = [];
+    SceneObject m_MedalCard;
+    UILiveRewardListItem m_Medal;
     ImageBundleHelper m_CharaRoot;
     SceneObject m_EffectRoot;
     Text m_TitleText;
@@ -42,6 +47,8 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
         // A picture that can't be had holds up nothing.
         m_CharaRoot.Load(PellomaUtil.GetTexturePath(result.PellomaId, CharaObjectName));
         m_EffectRoot.ActiveSelf = result.Rank <= ShowEffectLimitRank;
+        m_MedalCard.ActiveSelf = m_Param.Medal is not null;
+        m_Medal.Setup(m_Param.Medal);
         m_TitleText.Value = result.Title;
         m_TermText.Value = GetTermText(result.StartAt, result.EndAt);
         m_RankText.Value = result.Rank.ToString();

@@ -45,6 +45,8 @@ public class UILiveRewardListItem : Component
     Image m_RarityIcon;
     Sprite[] m_RarityBadgeSprites = [];
     SceneObject m_SpecialBossIcon;
+
+    /// How many, or with whom a medal was won.
     Text m_AmountText;
     Text m_RewardName;
     Text m_RewardDesc;
@@ -59,7 +61,7 @@ public class UILiveRewardListItem : Component
         m_RewardDesc.Value = param.RewardDesc;
         m_AmountText.Value = param.Item is { } item
             ? MessageDataManager.I.GetMessage(MessageId.CommonData.AmountCrossFormat, item.Amount)
-            : "";
+            : MasterDataManager.I.FindPelloma(param.PellomaId)?.ShortName ?? "";
         m_ItemIcon.Object.ActiveSelf = param.IsItem;
         m_MedalImageHelper.Object.ActiveSelf = param.IsAchieve;
         m_SpecialBossIcon.ActiveSelf = param.IsSpecialBoss;

@@ -49,6 +49,11 @@ public class LiveTutorialController : Component
     UILiveTutorial.TutorialType m_TutorialType;
 
     static bool IsServicePlaying => PellomaCommBase.I.Tracks!.Provider.GetTracks().Any(track => track.IsService);
+
+    /// A game or a vote waits for the viewer's answer.
+    internal static bool IsViewerAsked =>
+        IsServicePlaying || PellomaCommBase.I.Tracks!.Provider.GetTracks().Any(track => track is VoteQuestionTrack);
+
     bool IsImmediateDisplay => m_LiveStatus == LiveStatus.Play && !m_IsMoviePlaying;
 
     /// A lesson lies over the stage.

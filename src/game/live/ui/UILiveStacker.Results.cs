@@ -59,11 +59,13 @@ public partial class UILiveStacker
             Run(TeachAfterThanks());
     }
 
-    /// First the player sees his gift and hears her thanks. Other news wait for the lesson's end.
+    /// First the player sees his gift, hears her thanks and answers what he is asked. Other news wait for the lesson's end.
     IEnumerator TeachAfterThanks()
     {
         yield return WaitFor.Seconds(UILiveNotification.ThanksSeconds - UILiveTutorialWorldSetting.ShowDelay);
-        yield return WaitFor.Until(() => m_Stacker.IsEmpty && !m_Stacker.IsBusy);
+        yield return WaitFor.Until(() =>
+            m_Stacker.IsEmpty && !m_Stacker.IsBusy && !LiveTutorialController.IsViewerAsked
+        );
         if (m_Dispatcher is not null && LiveTutorials.IsOpen(DividedTutorialFlag.DisplayWorldView))
             m_Stacker.Push<UILiveTutorialWorldSetting>(
                 UILiveTutorialWorldSetting.AssetPath,

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using LocalServers.Assets.Recipes;
+using LocalServers.Tables;
 
 namespace LocalServers.Assets.Workshop;
 
@@ -25,6 +26,7 @@ static class WorkshopProgram
 
     public static int Run(string contentFolder, string packedFolder, bool worksAhead)
     {
+        Slips.AreTold = false;
         var packer = new Packer(contentFolder, packedFolder, AllRecipes.List);
         packer.Pack();
         if (worksAhead)

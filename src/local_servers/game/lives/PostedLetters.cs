@@ -43,15 +43,12 @@ static class PostedLetters
     static LetterSetting[] Themes(Call call) =>
         [
             .. call
-                .Master.Postcards.Where(row => int.Parse(row["PellomaId"]) <= LastPelloma)
+                .Master.Postcards.Where(row => row.Number("PellomaId") <= LastPelloma)
                 .DistinctBy(row => (row["PellomaId"], row["ThemeType"]))
                 .Select(
                     (row, i) =>
                     {
-                        var (reader, theme) = (
-                            int.Parse(row["PellomaId"]),
-                            Enum.Parse<LetterSettingThemeType>(row["ThemeType"])
-                        );
+                        var (reader, theme) = (row.Number("PellomaId"), row.Name<LetterSettingThemeType>("ThemeType"));
                         var live = LiveFor(call, reader, theme);
                         return new LetterSetting
                         {

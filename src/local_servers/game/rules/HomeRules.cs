@@ -37,22 +37,29 @@ static class HomeRules
         if (!Letters.Congratulate(call) && NewsRules.LastVisit(call) is { } last && last.Date != call.Now.Date)
             Letters.WelcomeBack(call, last);
         Letters.WriteToAll(call);
-        var letter = Letters.News(call);
-        answer.UserGiftMessage = letter!;
+        Greet(call, answer);
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
         answer.MapThumbnailList = Waiting(call);
-        answer.DialogList = MessageRules.Waiting(call);
-        // A letter that comes first leads on to the lives: all else that is new greets him when he is back.
-        if (letter is not { IsFirstPriority: true })
+        FurnitureShop.MarkNew(call);
+        Explain(call);
+    }
+
+    /// Few things at a time: a month's result comes before a letter, and a letter before words from the town. The others greet him when he is next at home.
+    static void Greet(Call call, MyRoomTopResponse answer)
+    {
+        // A letter that comes first leads on to the lives: all else waits until he is back.
+        if (!Letters.IsMissed(call))
         {
             answer.UnreadNewsList = NewsRules.New(call);
             answer.PellomaRankingResults = MonthRewards.Settle(call);
         }
-        FurnitureShop.MarkNew(call);
         answer.LiveRewards = Medals.TakeNews(call);
-        Explain(call);
+        var hasResult = answer.PellomaRankingResults is { Length: > 0 };
+        if (!hasResult)
+            answer.UserGiftMessage = Letters.News(call)!;
+        answer.DialogList = MessageRules.Waiting(call, isBusy: hasResult || answer.UserGiftMessage is not null);
     }
 
     /// The part of the story that goes on in the town: where it plays, and who plays in it. While an errand leads elsewhere there is none.

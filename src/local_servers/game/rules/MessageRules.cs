@@ -15,17 +15,19 @@ static class MessageRules
             }
         );
 
-    /// Words that wait for the player; none while he is still learning to walk.
-    public static CommonDialog[] Waiting(Call call) =>
+    /// Words that wait for the player; none while he is still learning to walk. While something else greets him, only those that can't wait until tomorrow.
+    public static CommonDialog[] Waiting(Call call, bool isBusy) =>
         call.User.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1)
-            ? [.. call.Master.Messages.Where(row => IsNew(call, row)).Select(row => row.Read<CommonDialog>())]
+            ? [.. call.Master.Messages.Where(row => IsNew(call, row, isBusy)).Select(row => row.Read<CommonDialog>())]
             : [];
 
-    static bool IsNew(Call call, Tables.CsvRow row)
+    static bool IsNew(Call call, Tables.CsvRow row, bool isBusy)
     {
         var begins = DateTime.ParseExact($"{call.Now.Year}-{row["day"]}", "yyyy-MM-dd", CultureInfo.InvariantCulture);
+        var ends = begins.AddDays(row.Number("days"));
         return call.Now >= begins
-            && call.Now < begins.AddDays(int.Parse(row["days"]))
+            && call.Now < ends
+            && (!isBusy || call.Now.Date.AddDays(1) == ends)
             && !(call.Find<ReadMessage>(row["Id"])?.At >= begins);
     }
 

@@ -209,8 +209,10 @@ sealed class Holdings(Call call)
                 EquipmentType = PartType(item),
                 EquipmentId = item.Id,
                 UserEquipmentId = PartId(item),
-                Durability = call.Master.FindPart(PartType(item), item.Id)?.Durability ?? 0,
             };
+        // His last pair may have broken.
+        if (part.Amount == 0)
+            part.Durability = call.Master.FindPart(part.EquipmentType, part.EquipmentId)?.Durability ?? 0;
         part.Amount += amount;
         part.IsNew = true;
         call.Change(part);

@@ -33,7 +33,11 @@ static class Homes
     public static void Save(Call call, UserMyRoomInfo room) => call.Save(room, IdOf(room.RoomNumber));
 
     public static IEnumerable<UserMyRoomObject> Objects(Call call, int number) =>
-        call.All<UserMyRoomObject>().Where(piece => piece.RoomNumber == number);
+        call.All<UserMyRoomObject>().Where(piece => piece.RoomNumber == number && IsKnown(call, piece.MyRoomObjectId));
+
+    /// What `furniture.csv` has no longer waits unseen until it is there again.
+    static bool IsKnown(Call call, uint piece) =>
+        Array.Exists(call.Master.Furnishings.Pieces, one => one.MyRoomObjectId == piece);
 
     public static UserMyRoomDecoration Decoration(Call call, int number, MyRoomDecorationType type) =>
         call.Find<UserMyRoomDecoration>(DecorationId(number, type))!;
@@ -59,7 +63,12 @@ static class Homes
         var store = call.Server.Store;
         if (store.Find<UserMyRoomInfo>(owner.Id, IdOf(1)) is not { } room)
             return Describe(call, owner, 1);
-        room.ObjectList = [.. store.All<UserMyRoomObject>(owner.Id).Where(piece => piece.RoomNumber == 1)];
+        room.ObjectList =
+        [
+            .. store
+                .All<UserMyRoomObject>(owner.Id)
+                .Where(piece => piece.RoomNumber == 1 && IsKnown(call, piece.MyRoomObjectId)),
+        ];
         room.DecorationSet = new()
         {
             Wallpaper = store.Find<UserMyRoomDecoration>(owner.Id, DecorationId(1, MyRoomDecorationType.Wallpaper))!,
@@ -147,7 +156,12 @@ static class Homes
         var used = call.All<UserMyRoomObject>()
             .Select(piece => MakeStorage(MyRoomItemType.Object, piece.MyRoomObjectId))
             .DistinctBy(item => item.UserMyRoomStorageId);
-        return [.. stored.UnionBy(used, item => item.UserMyRoomStorageId)];
+        return
+        [
+            .. stored
+                .UnionBy(used, item => item.UserMyRoomStorageId)
+                .Where(item => item.Type != MyRoomItemType.Object || IsKnown(call, item.MyRoomItemId)),
+        ];
     }
 
     public static string NewId() => Guid.NewGuid().ToString("N");

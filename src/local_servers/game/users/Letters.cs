@@ -156,6 +156,9 @@ static class Letters
         return letter;
     }
 
+    /// A letter waits that comes before all else.
+    public static bool IsMissed(Call call) => Waiting(call).Any(letter => letter.IsFirstPriority);
+
     static IEnumerable<UserGiftMessage> Waiting(Call call) =>
         All(call).Where(letter => !letter.IsRead && call.Find<LetterTold>(letter.UserGiftMessageId) is null);
 

@@ -244,10 +244,11 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         bar += bars;
     }
 
-    /// All do the same.
+    /// All do the same. The first one speaks for them, since balloons side by side would cover one another.
     public void PlayAll(int bars, string camera, string part)
     {
-        rows.Add([$"talk {bar + 1}", camera, "warm", .. marks.Select(_ => part)]);
+        var move = part.Split(':')[0];
+        rows.Add([$"talk {bar + 1}", camera, "warm", .. marks.Select((_, i) => i == 0 ? part : move)]);
         bar += bars;
     }
 

@@ -50,7 +50,7 @@ sealed class LetterHost : GameHost
                 )
                 .Text,
         };
-        Gift = int.Parse(plan.Lot(0).GetItems(plan.Texts.Table("furniture").Rows.ToArray(), 1)[0]["MyRoomObjectId"]);
+        Gift = plan.Lot(0).GetItems(plan.Texts.Table("furniture").Rows.ToArray(), 1)[0].Number("MyRoomObjectId");
     }
 
     public int Reader => Cast[0];

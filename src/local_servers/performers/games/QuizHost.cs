@@ -25,7 +25,7 @@ sealed class QuizHost : GameHost
             {
                 RoundSettingId = round,
                 Text = all[round - 1]["Text"],
-                Answer = Enum.Parse<LiveGameQuizAnswerType>(all[round - 1]["Answer"]),
+                Answer = all[round - 1].Name<LiveGameQuizAnswerType>("Answer"),
                 Description = all[round - 1]["Description"],
             }),
         ];

@@ -143,10 +143,10 @@ public class ARShareController : Component
         }
     }
 
-    /// The folder where the player finds the photo. An album that isn't a folder has no place to tell.
+    /// Tells in which folder the player finds the photo. An album that isn't a folder has no place to tell.
     static string FolderOf(string? photo) =>
         Uri.TryCreate(photo, UriKind.Absolute, out var place) && place.IsFile
-            ? Path.GetDirectoryName(place.LocalPath) ?? ""
+            ? $"フォルダー：{Path.GetDirectoryName(place.LocalPath)}"
             : "";
 
     /// What he photographs ends before he has decided about his last photo: it goes into the album.

@@ -22,6 +22,9 @@ public class AchievementDetail
     public CommonMissionStatus Status;
     public int Rarity;
     public CommonItem Reward;
+
+    /// For a place in a month's ranking, which is reached or not.
+    public bool IsPlace => Type is >= CommonMissionType.MonthlyRanking1 and <= CommonMissionType.MonthlyRanking3;
 }
 
 /// An achievement that was just received.

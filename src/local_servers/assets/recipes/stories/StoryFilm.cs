@@ -28,7 +28,7 @@ static class StoryFilm
         var rows = film.Rows.ToArray();
         for (var i = 0; i < rows.Length; i++)
         {
-            var seconds = i + 1 < rows.Length ? At(rows[i + 1]) - At(rows[i]) : LastPicture;
+            var seconds = i + 1 < rows.Length ? rows[i + 1].Fraction("at") - rows[i].Fraction("at") : LastPicture;
             script.Add(StoryScript.Op("Label"));
             script.Add(StoryScript.Child(Picture(rows[i], seconds, isFirst: i == 0)));
         }
@@ -71,6 +71,4 @@ static class StoryFilm
                         : $"{sentence}。"
                 )
         );
-
-    static float At(CsvRow row) => float.Parse(row["at"], CultureInfo.InvariantCulture);
 }

@@ -32,33 +32,16 @@ sealed class StoryRecipe : IRecipe
         SortedDictionary<int, List<Dictionary<string, object>>> albums = [];
         var talks = content.Tables.Talks.SelectMany(talk => talk).Select(talk => (talk.Name, talk.Story));
         foreach (var (name, text) in content.Stories.Concat(talks))
-        {
-            var parts = StoryText.Read(text);
-            foreach (var part in parts.Where(part => part.Scenes.Count > 0))
-            {
-                var script = new StoryScript(cast.ToDictionary(who => who.Name), readings.Read);
-                files.Add(Script(NameOf(name, part), Guarded(name, () => script.Write(part.Scenes))));
-                written.Add(script);
-            }
-            var walk = new StoryScript(cast.ToDictionary(who => who.Name), readings.Read);
-            var frame = new StoryFrame(name, parts, walk.Walk);
-            files.AddRange(Guarded(name, () => Frames(content, frame, name)));
-            if (PartOf(content, name)?.Episode is { } episode)
-            {
-                if (!albums.TryGetValue(episode.EpisodeNum, out var album))
-                    albums[episode.EpisodeNum] = album = [];
-                album.AddRange(frame.WriteAlbum());
-            }
-            written.Add(walk);
-        }
+            LeaveOutWrong(name, () => Write(name, StoryText.Read(text)));
         files.AddRange(albums.Select(album => Script($"EpisodeAlbum/{album.Key:D8}", album.Value)));
         files.AddRange(content.Tables.SideStories.Select(story => SideScript(story.Episode)));
         files.Add(Script(Film, StoryFilm.Write(content.Film)));
         var cutScenes = new CutSceneRecipe(cast, readings.Read);
         foreach (var (name, table) in content.CutScenes)
         {
-            files.AddRange(Guarded(name, () => cutScenes.Files(name, table).ToArray()));
-            files.Add(Script(name, StoryFrame.Write(name)));
+            LeaveOutWrong(name, () =>
+                files.AddRange([.. cutScenes.Files(name, table), Script(name, StoryFrame.Write(name))])
+            );
         }
         return
         [
@@ -72,6 +55,30 @@ sealed class StoryRecipe : IRecipe
             .. StoryStage.Files(cast),
             .. WalkFaces.Files(content, cast),
         ];
+
+        void Write(string name, StoryPart[] parts)
+        {
+            StoryScript NewScript() => new(cast.ToDictionary(who => who.Name), readings.Read);
+            List<StoryScript> scripts = [];
+            List<ContentFile> scenes = [];
+            foreach (var part in parts.Where(part => part.Scenes.Count > 0))
+            {
+                var script = NewScript();
+                scenes.Add(Script(NameOf(name, part), script.Write(part.Scenes)));
+                scripts.Add(script);
+            }
+            var walk = NewScript();
+            var frame = new StoryFrame(name, parts, walk.Walk);
+            scenes.AddRange(Frames(content, frame, name));
+            if (PartOf(content, name)?.Episode is { } episode)
+            {
+                if (!albums.TryGetValue(episode.EpisodeNum, out var album))
+                    albums[episode.EpisodeNum] = album = [];
+                album.AddRange(frame.WriteAlbum());
+            }
+            files.AddRange(scenes);
+            written.AddRange([.. scripts, walk]);
+        }
     }
 
     static LocalServers.Tables.StoryPart? PartOf(ContentFolder content, string name) =>
@@ -80,13 +87,25 @@ sealed class StoryRecipe : IRecipe
     /// When the robot comes to the end of each part, as its scenes there say: "evening". It is so late on the whole way if it was at its beginning, or if nobody waits at its end.
     public static IEnumerable<(int Part, string Hour, bool IsOnWholeWay)> Hours(ContentFolder content) =>
         from story in content.Stories
-        let parts = StoryText.Read(story.Text)
+        let parts = PartsIn(story.Text)
         let begin = parts.Where(part => part.Name == "start").SelectMany(part => part.Scenes).LastOrDefault()
         let end = parts.Where(part => part.Name == "arrival").SelectMany(part => part.Scenes).FirstOrDefault() ?? begin
         where end is not null
         let part = PartOf(content, story.Name)
         where part is not null
         select (part.Episode.MainEpisodeId, end.Hour, begin?.Hour == end.Hour);
+
+    static StoryPart[] PartsIn(string text)
+    {
+        try
+        {
+            return StoryText.Read(text);
+        }
+        catch (FormatException)
+        {
+            return [];
+        }
+    }
 
     static ContentFile SideScript(SideEpisode episode) =>
         Script(
@@ -118,15 +137,16 @@ sealed class StoryRecipe : IRecipe
     public static string NameOf(string story, StoryPart part) =>
         part.Name == "" ? $"Story/{story}" : $"Story/{story}_{part.Name}";
 
-    static T Guarded<T>(string story, Func<T> write)
+    /// The other stories are told without this one.
+    static void LeaveOutWrong(string story, Action write)
     {
         try
         {
-            return write();
+            write();
         }
         catch (FormatException error)
         {
-            throw new FormatException($"stories/{story}.txt: {error.Message}", error);
+            Slips.LeaveOut($"stories/{story}", error.Message);
         }
     }
 

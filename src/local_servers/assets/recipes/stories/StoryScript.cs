@@ -97,7 +97,21 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         };
 
     /// Short lines beside the walk, which goes on; a mood is all that they need.
-    public Operation Walk(StoryLine[] lines) => Op("MoveTalkLoad", ("m_Event", lines.Select(WalkLine).ToList()));
+    public Operation Walk(StoryLine[] lines) =>
+        Op("MoveTalkLoad", ("m_Event", Named(lines[0].Line, () => lines.Select(WalkLine).ToList())));
+
+    /// An error tells where the scene or the paragraph begins in which it is.
+    static List<Operation> Named(int line, Func<List<Operation>> write)
+    {
+        try
+        {
+            return write();
+        }
+        catch (FormatException error)
+        {
+            throw new FormatException($"what begins in line {line}: {error.Message}", error);
+        }
+    }
 
     Operation WalkLine(StoryLine line)
     {
@@ -126,11 +140,11 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     void Add(StoryScene scene, bool isFirst)
     {
-        var setup = SetUp(scene, isFirst);
+        var setup = Named(scene.Line, () => SetUp(scene, isFirst));
         foreach (var paragraph in scene.Paragraphs)
         {
             script.Add(Op(setup.Count > 0 && scene.Music == GoesOn ? "SkipStop" : "Label"));
-            script.Add(Child([.. setup, .. Paragraph(paragraph)]));
+            script.Add(Child(Named(paragraph[0].Line, () => [.. setup, .. Paragraph(paragraph)])));
             setup = [];
         }
     }

@@ -3,7 +3,11 @@ using System.Text.RegularExpressions;
 namespace LocalServers.Assets.Recipes.Stories;
 
 /// A step of a scene: what somebody says or is asked, or an operation by its name.
-abstract record StoryStep;
+abstract record StoryStep
+{
+    /// Where it stands in the text, counted from 1.
+    public int Line { get; init; }
+}
 
 /// `Words` stand before the colon: moves, moods and shots.
 record StoryLine(string Who, string[] Words, string Text) : StoryStep;
@@ -23,6 +27,7 @@ sealed record StoryOrder(string Operation, string[] Values) : StoryStep
 /// People in one place; each paragraph is a step of the way back.
 sealed record StoryScene(string Place, string Hour, string? Music, (string Who, string Spot)[] People)
 {
+    public int Line { get; init; }
     public List<StoryStep[]> Paragraphs { get; } = [];
 }
 
@@ -107,7 +112,7 @@ static partial class StoryText
             .Select(one =>
                 one.Split(' ') is [var who, var spot] ? (who, spot) : throw Error(block[1], $"where is {one}?")
             );
-        return new StoryScene(place, hour, music.FirstOrDefault(), [.. people]);
+        return new StoryScene(place, hour, music.FirstOrDefault(), [.. people]) { Line = block[0].Number };
     }
 
     static StoryStep[] Steps(ReadOnlySpan<Line> block)
@@ -118,7 +123,7 @@ static partial class StoryText
             var count = 1;
             while (count < block.Length && block[count].Indent > block[0].Indent)
                 count++;
-            steps.Add(Step(block[0], block[1..count]));
+            steps.Add(Step(block[0], block[1..count]) with { Line = block[0].Number });
             block = block[count..];
         }
         return [.. steps];

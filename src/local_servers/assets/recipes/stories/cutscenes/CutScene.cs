@@ -52,8 +52,8 @@ sealed class CutScene
                 : isNew ? ""
                 : before ?? "";
             Rows[i] = new CutSceneRow(
-                At(row),
-                i + 1 < rows.Length ? At(rows[i + 1]) : At(row) + LastSeconds,
+                row.Fraction("at"),
+                i + 1 < rows.Length ? rows[i + 1].Fraction("at") : row.Fraction("at") + LastSeconds,
                 isNew ? row["place"] : last!.Place,
                 Cell("camera", last?.Shot),
                 Cell("light", last?.Light),
@@ -77,8 +77,6 @@ sealed class CutScene
     /// A last row with the key `throw` goes round until the player has thrown a gift; it is a part of its own.
     public (CutScene Before, CutScene? Waiting) Split() =>
         Rows[^1].Key == Throw ? (new(this, Rows[..^1]), new(this, [Rows[^1] with { Key = "" }])) : (this, null);
-
-    static float At(CsvRow row) => float.Parse(row["at"], CultureInfo.InvariantCulture);
 
     static Vector2 Read(string mark) =>
         mark.Split(' ').Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray() is [var x, var z]

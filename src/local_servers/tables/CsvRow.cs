@@ -1,0 +1,133 @@
+using System.Globalization;
+using Brevant.Net;
+
+namespace LocalServers.Tables;
+
+/// A row of a table. What it can't give is an error that names the file, the line and the way out.
+public sealed class CsvRow(CsvTable table, int line, string[] cells)
+{
+    static readonly DateTime Ever = new(2000, 1, 1),
+        Never = new(2100, 1, 1);
+
+    /// Counted from 1, as editors do.
+    public int Line => line;
+
+    internal string Place => $"{table.File}, line {line}";
+
+    public string this[string column]
+    {
+        get
+        {
+            var index = Array.IndexOf(table.Columns, column);
+            return index < 0 ? throw table.Error($"lacks the column {column}") : cells[index];
+        }
+    }
+
+    public int Number(string column) => Read<int>(column);
+
+    public float Fraction(string column) => Read<float>(column);
+
+    /// None when the cell is empty.
+    public int? NumberIfAny(string column) => this[column] == "" ? null : Number(column);
+
+    public T Name<T>(string column)
+        where T : struct, Enum => Read<T>(column);
+
+    public T? NameIfAny<T>(string column)
+        where T : struct, Enum => this[column] == "" ? null : Name<T>(column);
+
+    /// What stands between bars, none when the cell is empty.
+    public T[] Names<T>(string column)
+        where T : struct, Enum => this[column] == "" ? [] : Read<T[]>(column);
+
+    public CommonItem[] Items(string column) => this[column] == "" ? [] : Read<CommonItem[]>(column);
+
+    public int[] Numbers(string column) => this[column] == "" ? [] : Read<int[]>(column);
+
+    T Read<T>(string column) => (T)Convert(column, this[column], typeof(T));
+
+    /// Texts and lists that the row doesn't give are empty, and what begins and ends has always been and always will be.
+    public T Read<T>(Action<T, CsvRow>? complete = null)
+        where T : new()
+    {
+        var record = new T();
+        foreach (var field in typeof(T).GetFields().Where(field => !field.IsStatic))
+        {
+            if (field.FieldType == typeof(string))
+                field.SetValue(record, "");
+            else if (field.FieldType.IsArray)
+                field.SetValue(record, Array.CreateInstance(field.FieldType.GetElementType()!, 0));
+            else if (field.FieldType == typeof(DateTime))
+                field.SetValue(record, field.Name == "EndAt" ? Never : Ever);
+        }
+        for (var i = 0; i < cells.Length; i++)
+            if (char.IsUpper(table.Columns[i][0]) && cells[i] != "")
+                Set(record, table.Columns[i], cells[i]);
+        complete?.Invoke(record, this);
+        return record;
+    }
+
+    internal void Set(object record, string column, string text)
+    {
+        var field = record.GetType().GetField(column)
+            ?? throw table.Error($"has a {column}, which {record.GetType().Name} doesn't know");
+        field.SetValue(record, Convert(column, text, field.FieldType));
+    }
+
+    internal SlipException Error(string what) => new(Place, what);
+
+    internal void CheckLength()
+    {
+        if (cells.Length != table.Columns.Length)
+            throw Error(
+                $"has {cells.Length} cells instead of {table.Columns.Length}: texts with commas stand in quotes, and quotes come in pairs"
+            );
+    }
+
+    object Convert(string column, string text, Type type)
+    {
+        try
+        {
+            return Convert(text, type);
+        }
+        catch (Exception error) when (error is FormatException or ArgumentException or OverflowException)
+        {
+            throw Error($"has \"{text}\" for {column}, where {Expected(type)} belongs");
+        }
+    }
+
+    static string Expected(Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        return type.IsArray ? $"{Expected(type.GetElementType()!)}, or several between bars,"
+            : type.IsEnum ? $"one of {string.Join(' ', Enum.GetNames(type))}"
+            : type == typeof(CommonItem) ? "a thing such as \"Gold 100\" or \"Item 4000001 20\""
+            : type == typeof(DateTime) ? "a time such as 2026-12-24 18:00"
+            : "a number";
+    }
+
+    /// `Gold 100` or `Item 4000001 20`.
+    static CommonItem ReadItem(string[] words) =>
+        CommonItem.Of(
+            Enum.Parse<CommonItemType>(words[0]),
+            words.Length > 2 ? int.Parse(words[1]) : 0,
+            int.Parse(words[^1])
+        );
+
+    /// The values of a list stand between bars.
+    static object Convert(string text, Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (type.IsEnum)
+            return Enum.Parse(type, text);
+        if (type == typeof(CommonItem))
+            return ReadItem(text.Split(' '));
+        if (!type.IsArray)
+            return System.Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+        var parts = text.Split('|');
+        var list = Array.CreateInstance(type.GetElementType()!, parts.Length);
+        for (var i = 0; i < parts.Length; i++)
+            list.SetValue(Convert(parts[i], type.GetElementType()!), i);
+        return list;
+    }
+}
