@@ -76,7 +76,15 @@ static class Townsfolk
                     Egg(Red, .68f, .5f, .68f, 0, .42f).Cut(Box(Red, 1, .5f, 1, 0, -.08f)),
                     Can(Deep(Red), .7f, .05f, 0, .42f),
                     Ball(Yellow, .08f, 0, .95f),
-                    Line(Ink, .02f, (-.14f, -.4f, .58f), (-.08f, -.45f, .59f), (0, -.47f, .6f), (.08f, -.45f, .59f), (.14f, -.4f, .58f)),
+                    Line(
+                        Ink,
+                        .02f,
+                        (-.14f, -.4f, .58f),
+                        (-.08f, -.45f, .59f),
+                        (0, -.47f, .6f),
+                        (.08f, -.45f, .59f),
+                        (.14f, -.4f, .58f)
+                    ),
                     .. Many(2, i => Eye(light).Turn(y: 24 - i * 48)),
                     .. Row(2, i => Egg(0xFF8A76, .09f, .055f, .03f, 0, -.28f, .575f).Turn(y: 40 - i * 80)),
                 ]
