@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant;
 using Quorix.SimpleEvent;
 
 /// Plays talks that other scripts ask for, one after another, in the moments that the map's states leave for them.
@@ -28,7 +29,12 @@ public class MapTalkEventManager : Component
     }
 
     [EventHandler(SubEventTalk.Event.Request)]
-    void OnSubEventTalkRequest(SubEventTalk.RequestParam request) => m_Request.Enqueue(request);
+    void OnSubEventTalkRequest(SubEventTalk.RequestParam request)
+    {
+        m_Request.Enqueue(request);
+        // A letter that opened now would lie beneath the talk, out of reach.
+        m_Dispatcher!.Dispatch(NoticeController.ReceiveEvent.Pause);
+    }
 
     [EventHandler(ReceiveEvent.Pause)]
     void OnPause() => m_IsPaused = true;
@@ -54,5 +60,6 @@ public class MapTalkEventManager : Component
         m_IsPlaying = false;
         if (m_Request.Count == 0)
             m_Dispatcher.Dispatch(Event.EndAllEvent);
+        m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
     }
 }
