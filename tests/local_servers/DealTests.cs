@@ -27,6 +27,49 @@ public sealed class DealTests : OneUserTests
         Assert.Empty(game.Send(receive)!.ReceivedIds);
     }
 
+    /// A letter's present, a medal, and a page of the yell book that is complete.
+    [Fact]
+    public void Whatever_is_won_is_received_once()
+    {
+        var (server, user) = (host.Game, Call().UserId);
+        Letters.Write(server.Store, server.Master, user, 1, Letters.FirstTen, server.Clock.Now);
+        var letter = new GiftMessageReceivePresentApi
+        {
+            Param =
+            {
+                UserGiftMessageId = game.Send(new GiftMessageListApi())!
+                    .GiftMessageSetList.SelectMany(set => set.UserGiftMessages)
+                    .First(letter => letter.PresentItems.Length > 0)
+                    .UserGiftMessageId,
+            },
+        };
+        AssertGets(() => game.Send(letter)!.UserGiftMessage.PresentItems);
+        AssertGets(() =>
+        {
+            game.Send(letter);
+            return [];
+        });
+
+        Medals.Add(server.Store, user, 1, Medals.Deed.Watch, 100);
+        var medal = new AchievementReceiveApi { Param = { Id = Medals.IdOf(1, (int)Medals.Deed.Watch, step: 0) } };
+        AssertGets(() => [game.Send(medal)!.AchievementDetail.Reward]);
+        Assert.Null(game.Send(medal));
+
+        var gift = server.Master.Tables.GiftItemList.First(gift => YellBook.PageOf(Call(), gift.Id) is null);
+        Call().Change(YellBook.Page(gift, UserGiftItemBook.FULL_PERCENT_VALUE, sent: 1, server.Clock.Now));
+        var page = new GiftItemBookReceiveAllRewardsApi();
+        AssertGets(() =>
+        {
+            var rewards = game.Send(page)!.RewardItems;
+            Assert.NotEmpty(rewards);
+            return rewards;
+        });
+        Assert.Empty(game.Send(page)!.RewardItems);
+        game.Send(new GiftItemBookFavoriteApi { Param = { GiftItemBookId = gift.Id } });
+        Restart();
+        Assert.True(YellBook.PageOf(Call(), gift.Id)!.Favorite, "it is no favourite any more");
+    }
+
     string[] Waiting() => Array.ConvertAll(game.Send(new PresentListApi())!.PresentList, present => present.Id);
 
     [Fact]

@@ -146,8 +146,10 @@ public sealed class GameServerTests : IDisposable
                 },
             }
         );
+        game.Send(new UserSettingUpdateCallRejectionApi { Param = { IsRejectCall = true } });
         Restart();
         var top = game.Send(new UserTopApi())!;
+        Assert.True(top.LoginDataSet.UserSetting.IsRejectCall, "performers call him again");
         Assert.Equal(
             ("ミカコ", "ミカ", 29),
             (top.LoginDataSet.User.Name, top.LoginDataSet.User.Nickname, top.LoginDataSet.User.Birthday.BirthDay)

@@ -38,7 +38,16 @@ public sealed class LetterTests : OneUserTests
         Assert.Equal(GiftMessageCategory.Public, Visit().UserGiftMessage.Category);
         clock.Now = new DateTime(2027, 1, 1, 9, 0, 0);
 
-        var visits = Enumerable.Range(0, 3).Select(_ => Visit()).ToArray();
+        List<MyRoomTopResponse> visits = [];
+        for (var i = 0; i < 3; i++)
+            AssertGets(() =>
+            {
+                visits.Add(Visit());
+                return (visits[^1].PellomaRankingResults ?? [])
+                    .SelectMany(result => result.RewardItems)
+                    .Where(reward => reward.Type == RankingRewardItemType.CommonItem)
+                    .Select(reward => reward.CommonItem);
+            });
 
         Assert.Equal([1, 0, 0], visits.Select(visit => visit.PellomaRankingResults?.Length ?? 0));
         Assert.Equal([true, false, false], visits.Select(visit => visit.UnreadNewsList is { Length: > 0 }));

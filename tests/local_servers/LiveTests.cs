@@ -325,12 +325,17 @@ public sealed class LiveTests : IDisposable
         var live = Begin(live => live.CostItem.Amount == 0);
         Join(live.Id);
         game.Send(new LiveSendMessageApi { Param = { LiveId = live.Id, Message = "おーい" } });
+        var coins = Coins();
         Assert.Equal((5, 5), Beat());
         DuelResults.Report(host.Game, live.Id, $"result {game.User!.Id} Actor 0 0 0");
         Assert.Equal((0, 5), Beat());
         host.Game.Clock.Now = host.Game.Clock.Now.AddMinutes(1);
         Assert.Equal((100, 105), Beat());
         Assert.Equal((0, 105), Beat());
+        // The first hundred bring a present.
+        Assert.Equal(coins + 100, Coins());
+
+        int Coins() => host.Game.Store.Find<UserItem>(game.User!.Id, $"{CommonItem.COIN_ITEM_ID}")?.Amount ?? 0;
 
         (int, int) Beat()
         {

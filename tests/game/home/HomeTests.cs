@@ -57,8 +57,17 @@ public sealed class HomeTests
         using var player = new Player();
         player.EnterRoom();
         var (server, user) = (player.Servers.Game, UserManager.I.UserData.Id);
-        var coins = CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 70);
-        Presents.Send(server.Store, user, server.Clock.Now, coins, "ためしの小包", null);
+        foreach (
+            var (words, amount) in ((string, int)[])[("ためしの小包", 70), ("つぎの小包", 20), ("さいごの小包", 9)]
+        )
+            Presents.Send(
+                server.Store,
+                user,
+                server.Clock.Now,
+                CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, amount),
+                words,
+                null
+            );
         var before = UserManager.I.GetCoinAmount();
         player.Tap(Menu!);
         player.Tap("プレゼント");
@@ -69,6 +78,13 @@ public sealed class HomeTests
         player.WaitFor(() => UserManager.I.GetCoinAmount() == before + 70, "the coins");
         player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");
         player.WaitFor(() => !player.Sees("ためしの小包"), "a list without it");
+
+        player.Tap("このページをうけとる");
+        player.WaitFor(() => UserManager.I.GetCoinAmount() >= before + 99, "the coins of all others");
+        player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");
+        player.WaitFor(() => !player.Sees("小包"), "an empty list");
+        player.Tap("うけとったもの");
+        player.WaitFor(() => player.Sees("さいごの小包"), "what he has received");
         player.AssertNoErrors();
 
         static bool Says(Component row, string words) =>

@@ -8,9 +8,10 @@ namespace Tests.Game.Home;
 [Collection("engine")]
 public sealed class SettingTests : IDisposable
 {
-    static readonly string[] s_Pages = ["オプション", "システム"];
-
     readonly Player player = new();
+
+    /// As `Seen` says it.
+    readonly List<string> wanted = [];
 
     public void Dispose() => player.Dispose();
 
@@ -18,7 +19,11 @@ public sealed class SettingTests : IDisposable
     public void What_was_set_is_set_at_the_next_start()
     {
         player.EnterRoom();
+        // Only who has, or had, a game pad can set how it trembles and aims.
+        var map = SaveData.I.Map;
+        map.SetBattleShootingGyro(true);
         var before = Seen();
+        map.SetBattleShootingGyro(false);
         OnEachPage(page =>
         {
             foreach (var place in (string[])["ライブ", "町とおへや"])
@@ -28,66 +33,93 @@ public sealed class SettingTests : IDisposable
                 foreach (var slider in page.GetAllInChildren<Slider>().Where(Reach.CanPress))
                     player.Slide(slider, .3f);
             }
-            // Whether the device's tilt counts decides which of them can be chosen.
-            var choices = page.GetAllInChildren<RadioButton>();
-            choices.RemoveAll(Choose);
-            foreach (var one in page.GetAllInChildren<SwitchButton>())
-                player.Tap(one.Object.GetInChildren<Button>()!);
-            choices.RemoveAll(Choose);
-            // Battles aim with the tilt or with a swipe: the other one's sensitivity is out of reach, and chosen all the same.
-            foreach (var choice in choices.Where(choice => choice.Object.Active))
-            {
-                choice.Object.GetAllInChildren<Button>().First(button => button.IsUsable).Click();
-                player.Step(60);
-            }
+            page.GetAllInChildren<RadioButton>().ForEach(Choose);
         });
-        Assert.NotEqual(before, Seen());
-        player.AssertStays(Seen);
+        map.SetBattleShootingGyro(true);
+        OpenSettings();
+        Choose(Named<RadioButton>("m_GyroSensitivityRadioButton"));
+        Switch("m_VibrationToggle");
+
+        var after = Seen();
+        Assert.Empty(before.Intersect(after));
+        Assert.Empty(wanted.Except(after));
+        Assert.All(after.Where(one => one.StartsWith("volume")), volume => Assert.EndsWith("0.30", volume));
+        player.AssertStays(() => string.Join('\n', Seen()));
+        // With a swipe he aims again: its choices are free, and what is a game pad's is gone.
+        OpenSettings();
+        Switch("m_gyroToggle");
+        Choose(Named<RadioButton>("m_SwipeSensitivityRadioButton"));
+        Assert.Null(SceneObject.FindAny<SwitchButton>());
         player.AssertNoErrors();
     }
 
-    /// Another one than before, unless something lies over them.
-    bool Choose(RadioButton choice)
+    static bool IsAtSettings =>
+        OutGameUIManager.I.UIStacker is { IsBusy: false } screens && screens.Peek() is UIMenuOption;
+
+    static T Named<T>(string name)
+        where T : Component => SceneObject.FindAll<T>().Single(one => one.Object.Name == name);
+
+    void Switch(string name)
     {
-        var other = choice.Object.GetAllInChildren<Button>().First(button => button.IsUsable);
-        player.BringIntoSight(other);
-        if (!Reach.CanPress(other))
-            return false;
-        player.Tap(other);
-        player.Step(60);
-        // One explains itself.
-        player.GoBack(() => OutGameUIManager.I.UIStacker.Peek() is UIMenuOption, "the settings");
-        return true;
+        player.Tap(Named<SwitchButton>(name).Object.GetInChildren<Button>()!);
+        player.Step(10);
     }
 
-    string Seen()
+    /// Another one than before.
+    void Choose(RadioButton choice)
+    {
+        var buttons = choice.Object.GetAllInChildren<Button>();
+        var other = buttons.FindLastIndex(button => button.IsUsable);
+        wanted.Add($"{choice.Object.Name}: {other}");
+        player.Tap(buttons[other]);
+        // It explains itself once the server has answered.
+        if (choice.Object.Name == "m_DifficultyRadioButton")
+            player.WaitFor<UIDifficultySetDialog>();
+        player.GoBack(() => IsAtSettings, "the settings");
+    }
+
+    /// What each control shows, by its name.
+    List<string> Seen()
     {
         List<string> seen = [];
         OnEachPage(page =>
         {
-            seen.AddRange(page.GetAllInChildren<Slider>().Select(slider => $"{slider.Value}"));
-            seen.AddRange(page.GetAllInChildren<Button>().Select(button => $"{button.Interactable}"));
             seen.AddRange(
-                page.GetAllInChildren<SwitchButton>().Select(one => $"{one.Object.GetAllInChildren<Image>().Count}")
+                page.GetAllInChildren<Slider>()
+                    .Select((slider, place) => $"volume {place}: {slider.Value / slider.Maximum:0.00}")
+            );
+            seen.AddRange(
+                page.GetAllInChildren<RadioButton>()
+                    .Select(choice =>
+                        $"{choice.Object.Name}: {choice.Object.GetAllInChildren<Button>().FindIndex(one => !one.IsUsable)}"
+                    )
+            );
+            seen.AddRange(
+                page.GetAllInChildren<SwitchButton>()
+                    .Where(one => one.Object.Name == "m_VibrationToggle")
+                    .Select(one =>
+                        $"it trembles: {one.Object.GetAllInChildren<Image>().Exists(image => image.Object.Name == "On")}"
+                    )
             );
         });
-        return string.Join(' ', seen);
+        return seen;
     }
 
-    void OnEachPage(Action<SceneObject> look)
+    void OpenSettings()
     {
         player.EndGreetings();
         player.TapNamed("Menu");
         player.Tap("設定");
-        player.WaitFor(
-            () => OutGameUIManager.I.UIStacker is { IsBusy: false } && SceneObject.FindAny<UIMenuOption>() is not null,
-            "the settings"
-        );
-        foreach (var page in s_Pages)
-        {
-            player.TryTap(page);
-            player.Step(30);
-            look(SceneObject.FindAny<UIMenuOption>()!.Object);
-        }
+        player.WaitFor(() => IsAtSettings, "the settings");
+    }
+
+    void OnEachPage(Action<SceneObject> look)
+    {
+        OpenSettings();
+        var settings = SceneObject.FindAny<UIMenuOption>()!.Object;
+        look(settings);
+        player.Tap("システム");
+        player.Step(30);
+        look(settings);
     }
 }

@@ -1,8 +1,10 @@
 using Brevant;
 using Brevant.Live;
 using Brevant.Net;
+using Brevant.Share;
 using LocalServers.Game;
 using LocalServers.Performers;
+using Quorix.Pelloma.Media;
 
 namespace Tests.Game.Live;
 
@@ -88,6 +90,96 @@ public sealed class VisitTests
         }
     }
 
+    /// Stamps lead to the stage; gold leads to its middle, with words that all can read. What she wears is seen on her until it is taken off.
+    [Fact]
+    public void A_viewer_pays_as_he_chose_and_undresses_whom_he_dressed()
+    {
+        const string words = "いつも、ありがとう";
+        using var player = new Player(mode: album.Mode);
+        player.Give(
+            CommonItem.Of(CommonItemType.Item, CommonItem.MEMORY_PIECE_ID, 50),
+            CommonItem.Of(CommonItemType.Gold, 0, 500)
+        );
+        player.EnterRoom();
+        Enter(player, "TwelveRoles ToyBox TwelveRoles");
+
+        player.WaitFor(() => Looks() != "", "somebody on the stage");
+        var (stamps, gold) = Purse();
+        var before = Looks();
+        OpenGifts("衣装");
+        player.Tap(SceneObject.FindAny<UILiveOrnamentSelectItem>()!.Object.GetInChildren<Button>()!);
+        player.Tap("着てもらう");
+        player.WaitFor(() => Looks() != before, "the dress");
+        Assert.InRange(Purse().Gold, 0, gold - 1);
+        album.Shoot(player, "dress");
+        OpenGifts("衣装");
+        player.Tap("着用中");
+        player.WaitFor(() => Looks() == before, "what she wore");
+        album.Shoot(player, "undressed");
+
+        (stamps, gold) = Purse();
+        OpenGift();
+        var price = Price("m_StagePriceText");
+        player.Tap("ステージへ");
+        Flick("stamps");
+        player.WaitFor(() => Purse() != (stamps, gold), "the price in stamps");
+        Assert.Equal((stamps - price, gold), Purse());
+
+        (stamps, gold) = Purse();
+        OpenGift();
+        price = Price("m_MainStagePriceText");
+        player.Tap("センターへ");
+        player.WaitFor<UIGiftComment>();
+        player.Type(SceneObject.FindAny<UIGiftComment>()!.Object.GetInChildren<TextInput>()!, words);
+        Assert.True(player.Sees($"{words.Length}/20"), "nobody counts his letters");
+        player.Tap("これでOK");
+        Flick("gold");
+        player.WaitFor(() => Purse() != (stamps, gold), "the price in gold");
+        // Its points may have won him something back.
+        Assert.InRange(Purse().Gold, gold - price, gold - 1);
+        Assert.InRange(Purse().Stamps, stamps, int.MaxValue);
+        player.WaitFor(() => player.Sees(words), "his words");
+        player.AssertNoErrors();
+
+        static (int Stamps, int Gold) Purse() =>
+            (UserManager.I.GetItemAmount(CommonItem.MEMORY_PIECE_ID), UserManager.I.GetCurrentTotalGoldCount());
+
+        static string Looks() =>
+            string.Join(
+                ' ',
+                SceneObject
+                    .FindAll<ActorInfomation>()
+                    .Select(actor => $"{actor.HairModelId} {actor.BodyRenderer?.Mesh?.VertexCount}")
+            );
+
+        void OpenGifts(string tab)
+        {
+            player.TapNamed("m_GiftButton");
+            player.Tap(tab);
+            player.Step(30);
+        }
+
+        void OpenGift()
+        {
+            OpenGifts("図鑑");
+            player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
+            player.WaitFor<UILiveGiftConfirm>();
+            player.Step(30);
+        }
+
+        static int Price(string name) => int.Parse(SceneObject.FindByName(name)!.Get<Text>()!.Value);
+
+        void Flick(string picture)
+        {
+            player.WaitFor(
+                () => SceneObject.FindAny<LiveGiftThrowEffectGate>()?.Current == ThrowState.WaitInput,
+                "the gift before its gate"
+            );
+            album.Shoot(player, picture);
+            player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
+        }
+    }
+
     /// Of two answers the last one counts. In the game that follows he wins twice, and sees his points grow by that.
     [Fact]
     public void A_viewer_answers_a_question_writes_a_comment_and_plays_along()
@@ -111,6 +203,24 @@ public sealed class VisitTests
         player.WaitFor<UIVoteResult>();
         player.Step(10);
         Assert.True(player.Sees($">{last}</color>"), $"{last} isn't shown as his answer");
+        var server = player.Servers.Game;
+        var live = server.Programme.Current(server.Clock.Now).Id;
+        var told = server
+            .Lives.PlaybillOf(live)
+            .Acts()
+            .SelectMany(one => one.Act.Cues(one.Tick))
+            .Select(cue => cue.Info())
+            .OfType<VoteQuestionTrackInfo>()
+            .Last()
+            .Options;
+        foreach (var option in told)
+        {
+            var share = $"{100f * option.Result / told.Sum(one => one.Result):0.0}".Split('.');
+            player.WaitFor(
+                () => Rows().Contains($"{option.Option} {share[0]}<size=28>.{share[1]}%</size>"),
+                $"{option.Option} with {share[0]}"
+            );
+        }
 
         player.Tap("コメントする");
         player.WaitFor<LiveCommentUI>();
@@ -120,7 +230,6 @@ public sealed class VisitTests
         player.WaitFor(() => player.Sees(words), "his comment");
         player.WaitFor(() => Points() == 5, "the points for it");
 
-        var server = player.Servers.Game;
         var game = server
             .Lives.GamesOf(server.Programme.Current(server.Clock.Now).Id)
             .Single(one => one.Type == LiveGameType.Hal);
@@ -134,6 +243,11 @@ public sealed class VisitTests
             Assert.Equal(wanted, Points());
         }
         player.AssertNoErrors();
+
+        static IEnumerable<string> Rows() =>
+            SceneObject
+                .FindAll<UIVoteResultDetailItem>()
+                .Select(row => string.Join(' ', row.Object.GetAllInChildren<Text>().Select(text => text.Value)));
 
         static int Points() =>
             SceneObject

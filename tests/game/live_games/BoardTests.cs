@@ -71,6 +71,7 @@ public sealed class BoardTests
         Assert.Equal(0, rows[0].FromScore);
         Assert.All(rows.Zip(rows.Skip(1)), pair => Assert.Equal(pair.First.ToScore + 1, pair.Second.FromScore));
         Assert.Equal(rows[^1].Point, game.Judge(round, $"{highest}").Points);
+        Assert.Equal(rows.Length - 1, GetPointByRangeUI.GetMyScoreIndex(rows[^1].Point, rows));
         Assert.Null(game.Judge(round, $"{highest + 1}").Boards);
     }
 

@@ -11,20 +11,30 @@ namespace Tests.Game.LiveGames;
 [Collection("engine")]
 public sealed class GameTests
 {
-    /// Each game with what can be pressed in its round, in the order of the answers. Where they are judged he gives one that comes to this, and reads these words.
-    static readonly (string Name, string[] Choices, LiveGameResultStatus Outcome, string Words)[] Games =
+    /// A game with what can be pressed in its round, in the order of the answers. Where they are judged he gives one that comes to this, and reads these words.
+    /// <param name="First">The number of the first answer.</param>
+    sealed record Played(
+        string Name,
+        string[] Choices,
+        LiveGameResultStatus Outcome = LiveGameResultStatus.None,
+        string Words = "",
+        int Round = 1,
+        int First = 1
+    );
+
+    static readonly Played[] Games =
     [
-        ("rps", ["m_RockButton", "m_PaperButton", "m_ScissorsButton"], LiveGameResultStatus.Win, "勝ち！"),
-        ("quiz", ["m_MaruButton", "m_BatsuButton"], LiveGameResultStatus.Lose, "ざんねん"),
-        ("minority", ["m_Button"], LiveGameResultStatus.Win, "少数派！"),
-        ("hal", ["m_HighButton", "m_LowButton"], LiveGameResultStatus.Win, "ヒット！"),
-        ("amida", ["m_Button"], LiveGameResultStatus.None, ""),
-        ("burger", ["m_Button"], LiveGameResultStatus.None, ""),
-        ("mole", ["m_Button"], LiveGameResultStatus.None, ""),
-        ("watch", ["Start"], LiveGameResultStatus.None, ""),
-        ("rocket", ["m_ProcessButton"], LiveGameResultStatus.None, ""),
-        ("shinobi", ["m_ProcessButton"], LiveGameResultStatus.None, ""),
-        ("ufo", ["m_Button"], LiveGameResultStatus.None, ""),
+        new("rps", ["m_RockButton", "m_PaperButton", "m_ScissorsButton"], LiveGameResultStatus.Win, "勝ち！"),
+        new("quiz", ["m_MaruButton", "m_BatsuButton"], LiveGameResultStatus.Lose, "ざんねん"),
+        new("minority", ["m_Button"], LiveGameResultStatus.Win, "少数派！"),
+        new("hal", ["m_HighButton", "m_LowButton"], LiveGameResultStatus.Win, "ヒット！"),
+        new("amida", ["m_Button"], LiveGameResultStatus.Win, First: 0),
+        new("burger", ["m_Button"]),
+        new("mole", ["m_Button"]),
+        new("watch", ["Start"]),
+        new("rocket", ["m_ProcessButton"]),
+        new("shinobi", ["m_ProcessButton"]),
+        new("ufo", ["m_Button"], LiveGameResultStatus.Win, "せいかい！", Round: 0),
     ];
 
     [Fact]
@@ -32,21 +42,23 @@ public sealed class GameTests
     {
         using var player = new Player { WaitingFrame = 1f / 20 };
         var hosts = Recording.Watch(player, string.Join(' ', [.. Games.Select(game => game.Name), "squad", "bingo"]));
-        foreach (var (i, (name, choices, outcome, words)) in Games.Index())
+        foreach (var (game, host) in Games.Zip(hosts))
         {
             Button[] buttons = [];
-            player.WaitFor(() => (buttons = Pressable(choices)).Length > 0, $"the choice of {name}");
-            var isJudged = outcome != LiveGameResultStatus.None;
-            var answer = isJudged ? Enumerable.Range(0, buttons.Length).First(at => Judge(at).Status == outcome) : 0;
+            player.WaitFor(() => (buttons = Pressable(game.Choices)).Length > 0, $"the choice of {game.Name}");
+            var isJudged = game.Outcome != LiveGameResultStatus.None;
+            var answer = isJudged
+                ? Enumerable.Range(0, buttons.Length).First(at => Judge(at).Status == game.Outcome)
+                : 0;
             var before = Points();
             player.Tap(buttons[answer]);
-            if (isJudged)
-                player.WaitFor(() => Reads(words), $"\"{words}\" in {name}");
-            player.WaitFor(() => player.Sees("おわり"), $"the end of {name}");
+            if (game.Words != "")
+                player.WaitFor(() => Reads(game.Words), $"\"{game.Words}\" in {game.Name}");
+            player.WaitFor(() => player.Sees("おわり"), $"the end of {game.Name}");
             if (isJudged)
                 Assert.Equal(Judge(answer).Points, Points() - before);
 
-            GameVerdict Judge(int at) => hosts[i].Judge(1, $"{at + 1}");
+            GameVerdict Judge(int at) => host.Judge(game.Round, $"{at + game.First}");
         }
         player.WaitFor(() => player.Sees("もちこたえた！") || player.Sees("つかまった"), "the end of her training");
         player.WaitFor<BingoUI>();
@@ -59,7 +71,9 @@ public sealed class GameTests
             [
                 .. (SceneObject.FindAny<AppGameUIStacker>()?.Object.GetAllInChildren<Button>() ?? [])
                     .Where(button => names.Contains(button.Object.Name) && Reach.CanPress(button))
-                    .OrderBy(button => Array.IndexOf(names, button.Object.Name)),
+                    .OrderBy(button => Array.IndexOf(names, button.Object.Name))
+                    // Saucers have changed places.
+                    .ThenBy(button => button.Object.GetInParents<UFOButton>(true)?.CurrentPositionIndex),
             ];
 
         // The audience writes such words, too, with others.

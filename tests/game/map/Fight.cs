@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 using Country;
 using LocalServers.Game;
@@ -94,6 +95,12 @@ static class Fight
         Assert.False(Map.ShootingManager.CurrentStatus.IsPlaying);
         string? Shown() => s_Ends.FirstOrDefault(player.Sees);
         player.WaitFor(() => Shown() != null, "the gift");
+        foreach (var found in SceneObject.FindAll<UIMapShootingResultYell>())
+            if (UserManager.I.GetBookByGiftId(found.Gift!.Id) is { } page)
+                Assert.Contains(
+                    $"{page.ProgressRate}%",
+                    found.Object.GetAllInChildren<Text>().Select(text => text.Value)
+                );
         while (Shown() is { } button)
         {
             Film(player, album, 60, 20);

@@ -65,6 +65,8 @@ public sealed class GarageTests : PlayedTests
         player.GoBack(() => SceneObject.FindAny<UIMapCustomMenu>() == null, "the town again");
         player.Step(90);
         album.Shoot(player, "town");
+        var wear = SceneObject.FindAny<UIMapDurabilityMain>()!.Object.GetAllInChildren<Image>();
+        Assert.InRange(wear.Where(image => image.Shape == ImageShape.Filled).Max(image => image.FillAmount), .9f, 1);
         var back = camera.Transform.Position - Robot.PlayerPos;
         Assert.True(Vector3.Distance(behind, back) < 0.5f, $"the camera stood at {behind}, now at {back}");
         Assert.True(Robot.IsCurrentDefault);

@@ -14,6 +14,8 @@ public sealed class TownTests : IDisposable
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static UIMapMoveButton Stick => SceneObject.FindAny<UIMapMoveButton>()!;
 
+    static string ShownSpeed => SceneObject.FindAny<UIMapSpeedMeter>()!.Object.GetInChildren<Text>()!.Value;
+
     static bool IsNeedle(Image image) => image.Object.Name == "m_Compass";
 
     [Fact]
@@ -25,11 +27,14 @@ public sealed class TownTests : IDisposable
         var ahead = Map.MainCamera.Transform.Forward;
 
         Vector2 pulled = default;
+        var speed = "";
         player.Drag(Stick.Box, new Vector2(0, 60), () =>
         {
             player.Step(30);
             pulled = Stick.CurrentPos;
+            speed = ShownSpeed;
         });
+        Assert.NotEqual("0", speed);
         Assert.True(Stick.IsKeepMoving, $"the knob stood at {pulled}");
         player.Step(60);
         var way = Map.PlayerManager.PlayerPos - start;
@@ -41,6 +46,9 @@ public sealed class TownTests : IDisposable
         var needle = SceneObject.FindAny<UIMapMain>()!.Object.GetAllInChildren<Image>().First(IsNeedle);
         var off = MathF.IEEERemainder(needle.Transform.LocalAngles.Z - Map.MainCamera.Transform.Angles.Y, 360);
         Assert.True(MathF.Abs(off) < 5, $"the compass is {off} degrees off while the robot walks to the side");
+
+        player.Step(60);
+        Assert.Equal("0", ShownSpeed);
 
         player.TapNamed("m_PauseButton");
         player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() != null, "the menu");

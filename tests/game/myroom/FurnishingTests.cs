@@ -34,6 +34,8 @@ public sealed class FurnishingTests : IDisposable
         return found.Info;
     }
 
+    UserMyRoomObject Touch(string name) => Touch(piece => piece.MyRoomObject.Name == name);
+
     void Choose(string id)
     {
         Touch(piece => piece.UserMyRoomObjectId == id);
@@ -83,6 +85,18 @@ public sealed class FurnishingTests : IDisposable
         player.Tap(Button("DecideButton")!);
         player.Step(120);
         Assert.NotEqual(direction, Pieces().Single(piece => piece.UserMyRoomObjectId == id).Direction);
+
+        var bowl = Touch("金魚ばち");
+        player.WaitFor(() => Button("DecideButton") is not null, "what can be done with the bowl");
+        player.Step(60);
+        player.TapNamed("m_storeButtonRoot");
+        player.Step(120);
+        player.Tap("しまった家具");
+        player.WaitFor(
+            () => SceneObject.FindAll<UIMyRoomStoreItem>().Any(cell => cell.Data.MyRoomItemId == bowl.MyRoomObjectId),
+            "the bowl in the storage"
+        );
+        Assert.DoesNotContain(Pieces(), piece => piece.UserMyRoomObjectId == bowl.UserMyRoomObjectId);
         player.AssertStays(() =>
             string.Join(
                 '\n',
@@ -90,18 +104,9 @@ public sealed class FurnishingTests : IDisposable
                     .Select(piece =>
                         $"{piece.MyRoomObjectId} at {piece.PositionX} {piece.PositionY} {piece.PositionZ} {piece.Direction}"
                     )
+                    .Concat(MyRoomManager.I.Sort.StoreList.Select(kept => $"{kept.MyRoomItemId} stored: {kept.Amount}"))
                     .Order()
             )
-        );
-
-        OpenEditor();
-        Choose(id);
-        player.TapNamed("m_storeButtonRoot");
-        player.Step(120);
-        player.Tap("しまった家具");
-        player.WaitFor(
-            () => SceneObject.FindAll<UIMyRoomStoreItem>().Any(cell => cell.Data.MyRoomItemId == bought.MyRoomObjectId),
-            "the piece in the storage"
         );
         player.AssertNoErrors();
     }
@@ -178,8 +183,6 @@ public sealed class FurnishingTests : IDisposable
         var desk = Touch("作業づくえ");
         Assert.Equal(desk.ManageId, objects.EditInfo.ParentManageId);
         Assert.True(objects.IsTouchObjectPlacement);
-
-        UserMyRoomObject Touch(string name) => this.Touch(piece => piece.MyRoomObject.Name == name);
     }
 
     [Fact]

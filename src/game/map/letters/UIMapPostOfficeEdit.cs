@@ -69,7 +69,7 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
             Notify(MessageDataManager.I.GetMessage(MessageId.MapData.PostOfficeOverExpiredMessage), OnClickClose);
         else if (Cost?.IsEnoughCost() == false)
             Notify(
-                $"{Cost.Name}がありません。町の郵便局で、買えます。\n地図で行ったことのある町をえらび、お店のボタンをおすと、場所がわかります。\n書いた文は、とっておきます。"
+                $"{Cost.Name}がありません。町の郵便局で、買えます。\n地図で行ったことのある町をえらび、お店のボタンをおすと、どんなお店があるか、わかります。\n書いた文は、とっておきます。"
             );
         else
             Confirm(text);

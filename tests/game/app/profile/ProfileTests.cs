@@ -22,6 +22,7 @@ public sealed class ProfileTests : IDisposable
     public void What_the_player_saves_is_there_after_the_next_login()
     {
         Write(0, "みなと");
+        Assert.True(player.Sees("3 / 8"), "nobody counts his letters");
         Write(1, "ミナ");
         Write(2, "10");
         Write(3, "3");

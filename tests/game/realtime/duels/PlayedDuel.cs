@@ -22,6 +22,7 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
     double time,
         shownTime;
     string shown = "";
+    int actorScore;
 
     public PlayedDuel(DuelRoom room, Func<PartnerStage, PartnerGame> make)
     {
@@ -117,8 +118,15 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
         if (info is FruitsServiceInfo fruits)
             Last = $"{fruits.InGameStatus} {fruits.CurrentTurnCount}";
         if (info is BirdServiceInfo bird)
+        {
+            // Boxes count for who has thrown.
+            Assert.True(
+                bird.ActorScore == 0 || bird.CurrentTurn == OneOnOneTurn.Actor || bird.ActorScore == actorScore
+            );
+            actorScore = bird.ActorScore;
             Last =
                 $"{bird.InGameStatus} {bird.CurrentTurnCount} {bird.CurrentTurn} {bird.ActorScore}:{bird.PlayerScore} {(bird.IsFailure ? "failure" : "")}";
+        }
     }
 
     public void RemoveTrack(TrackInfo info) => tracks.Remove(info.TrackID);
