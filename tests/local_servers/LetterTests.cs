@@ -50,7 +50,7 @@ public sealed class LetterTests : OneUserTests
             });
 
         Assert.Equal([1, 0, 0], visits.Select(visit => visit.PellomaRankingResults?.Length ?? 0));
-        Assert.Equal([true, false, false], visits.Select(visit => visit.UnreadNewsList is { Length: > 0 }));
+        Assert.Equal([false, false, true], visits.Select(visit => visit.UnreadNewsList is { Length: > 0 }));
         Assert.Equal([false, true, false], visits.Select(visit => visit.UserGiftMessage is not null));
         Assert.Equal([false, false, true], visits.Select(visit => visit.DialogList.Length > 0));
     }

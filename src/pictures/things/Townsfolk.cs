@@ -67,19 +67,35 @@ static class Townsfolk
     /// From the shoulders up, on a colour of one's own.
     public static byte[] Portrait(int number) => Poster.Face(Of(number), people[number % people.Length].Ground);
 
-    /// Who stands before each station and speaks.
-    public static Part[] PostBox() =>
+    /// Who stands before each station and speaks. `light`: how brightly his eyes shine, 0 to 1.
+    public static Part[] PostBox(float light = 0) =>
         (
             (Part[])
                 [
-                    Can(Red, .6f, .62f, 0, -.62f),
-                    Egg(Red, .7f, .34f, .7f, 0, .3f),
-                    Can(Deep(Red), .71f, .05f, 0, .22f),
-                    Box(Ink, .3f, .06f, .05f, 0, -.42f, .6f),
-                    Box(Cream, .36f, .12f, .04f, 0, -.42f, .58f),
-                    .. Row(2, i => Ball(Yellow, .1f, i * .5f - .25f, -.14f, .56f).Glowing(.4f)),
+                    Can(Red, .585f, .85f, 0, -.48f),
+                    Egg(Red, .68f, .5f, .68f, 0, .42f).Cut(Box(Red, 1, .5f, 1, 0, -.08f)),
+                    Can(Deep(Red), .7f, .05f, 0, .42f),
+                    Ball(Yellow, .08f, 0, .95f),
+                    Line(
+                        Ink,
+                        .02f,
+                        (-.14f, -.4f, .58f),
+                        (-.08f, -.45f, .59f),
+                        (0, -.47f, .6f),
+                        (.08f, -.45f, .59f),
+                        (.14f, -.4f, .58f)
+                    ),
+                    .. Many(2, i => Eye(light).Turn(y: 24 - i * 48)),
+                    .. Row(2, i => Egg(0xFF8A76, .09f, .055f, .03f, 0, -.28f, .575f).Turn(y: 40 - i * 80)),
                 ]
-        ).Turn(y: -24);
+        ).Turn(y: -14);
+
+    static Part[] Eye(float light) =>
+        [
+            Egg(Ink, .13f, .18f, .05f, 0, -.02f, .56f),
+            .. light > 0 ? [Egg(Yellow, .1f, .145f, .05f, 0, -.02f, .58f).Glowing(light)] : (Part[])[],
+            Ball(White, .035f, .045f, .06f, .61f),
+        ];
 
     static Look Person(uint skin, uint eyes, Part[] hair, uint cloth, uint trim = White) =>
         new(skin, eyes, hair, [Blouse(cloth, trim)]) { Brows = Deep(hair[0].Paint.Colour) };

@@ -227,7 +227,7 @@ public sealed class VisitTests
         player.Type(SceneObject.FindAny<LiveCommentUI>()!.Object.GetInChildren<TextInput>()!, words);
         player.Tap("送る");
         player.WaitFor(() => SceneObject.FindAny<LiveCommentUI>() is null, "the end of writing");
-        player.WaitFor(() => player.Sees(words), "his comment");
+        player.WaitFor(() => Comments().Contains($"{UserManager.I.UserData.Name} {words}"), "his comment");
         player.WaitFor(() => Points() == 5, "the points for it");
 
         var game = server
@@ -243,6 +243,11 @@ public sealed class VisitTests
             Assert.Equal(wanted, Points());
         }
         player.AssertNoErrors();
+
+        static IEnumerable<string> Comments() =>
+            SceneObject
+                .FindAll<UILiveChatMessage>()
+                .Select(row => string.Join(' ', row.Object.GetAllInChildren<Text>().Select(text => text.Value)));
 
         static IEnumerable<string> Rows() =>
             SceneObject

@@ -37,6 +37,19 @@ public sealed class GameTests
         new("ufo", ["m_Button"], LiveGameResultStatus.Win, "せいかい！", Round: 0),
     ];
 
+    static readonly string[] s_Verdicts =
+    [
+        "勝ち！",
+        "まけ……",
+        "あいこ",
+        "せいかい！",
+        "ざんねん",
+        "少数派！",
+        "多数派……",
+        "ヒット！",
+        "ミス",
+    ];
+
     [Fact]
     public void All_are_played_to_their_ends()
     {
@@ -53,7 +66,11 @@ public sealed class GameTests
             var before = Points();
             player.Tap(buttons[answer]);
             if (game.Words != "")
-                player.WaitFor(() => Reads(game.Words), $"\"{game.Words}\" in {game.Name}");
+            {
+                string? read = null;
+                player.WaitFor(() => (read = s_Verdicts.FirstOrDefault(Reads)) != null, $"a verdict in {game.Name}");
+                Assert.Equal(game.Words, read);
+            }
             player.WaitFor(() => player.Sees("おわり"), $"the end of {game.Name}");
             if (isJudged)
                 Assert.Equal(Judge(answer).Points, Points() - before);

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Tests.LocalServers;
 using ServerBoxes = global::LocalServers.Game.Boxes;
 using ServerCall = global::LocalServers.Game.Call;
 using ServerQuests = global::LocalServers.Game.Quests;
@@ -26,6 +27,7 @@ public sealed class FindsTests : PlayedTests
         Map.PlayerManager.EnableEncountCollider(false);
         player.Step(10);
         Map.PlayerManager.EnableEncountCollider(true);
+        var before = Has();
         player.Tap("あける");
         Assert.False(
             SceneObject.FindAny<MapCharacter>()!.EventCollider.Enabled,
@@ -34,11 +36,26 @@ public sealed class FindsTests : PlayedTests
         player.WaitFor(() => SceneObject.FindAny<UIMapTreasureBox>() != null, "what is in it");
         player.Step(60);
         album.Shoot(player, "open");
+        Assert.Equal(
+            Has().Select(entry => entry.Value - before.GetValueOrDefault(entry.Key)).Where(more => more != 0).Order(),
+            SceneObject
+                .FindAll<UIMapTreasureBoxItem>()
+                .SelectMany(row => row.Object.GetAllInChildren<Text>())
+                .Where(text => int.TryParse(text.Value, out _))
+                .Select(text => int.Parse(text.Value))
+                .Order()
+        );
         player.Tap("うけとる");
         player.WaitFor(() => !Map.EntityManager.TreasureBoxListener.AllTreasures.ContainsKey(box.ID), "its end");
         player.Step(60);
         album.Shoot(player, "after");
         player.AssertNoErrors();
+
+        Dictionary<string, int> Has() =>
+            $"{Belongings.Of(new ServerCall(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase()))}"
+                .Split('\n')
+                .Select(line => line.Split(": "))
+                .ToDictionary(entry => entry[0], entry => int.Parse(entry[1]));
     }
 
     /// The places lie near one another: nobody has to go away and come back.

@@ -59,6 +59,28 @@ public sealed class StoryErrandTests : PlayedTests
     [InlineData(4, "ほら、着いた")]
     public void Who_leaves_in_the_middle_of_a_talk_hears_all_of_it_at_his_next_visit(int part, string firstLine)
     {
+        GoToEndOf(part);
+        player.WaitFor(() => player.Sees(firstLine), "the talk");
+        var coins = UserManager.I.GetCoinAmount();
+
+        AppGameScene.ReturnTitle();
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        player.EnterRoom();
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("おでかけ");
+                return player.Sees(firstLine);
+            },
+            "the talk again"
+        );
+        player.WaitForTown();
+        Assert.Equal(coins, UserManager.I.GetCoinAmount());
+        player.AssertNoErrors();
+    }
+
+    void GoToEndOf(int part)
+    {
         var servers = player.Servers.Game;
         var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
         global::LocalServers.Game.Story.BeginAt(servers.Store, user, part);
@@ -78,23 +100,6 @@ public sealed class StoryErrandTests : PlayedTests
         player.WaitFor(() => Player.IsWalking, "the walk");
         player.Step(60);
         Map.PlayerManager.SetPlayerPosition(goal!.Transform.Position + new Vector3(0.5f, 0, 0), false, true);
-        player.WaitFor(() => player.Sees(firstLine), "the talk");
-        var coins = UserManager.I.GetCoinAmount();
-
-        AppGameScene.ReturnTitle();
-        player.WaitFor(() => player.Sees("はじめる"), "the title");
-        player.EnterRoom();
-        player.WaitFor(
-            () =>
-            {
-                player.TryTap("おでかけ");
-                return player.Sees(firstLine);
-            },
-            "the talk again"
-        );
-        player.WaitForTown();
-        Assert.Equal(coins, UserManager.I.GetCoinAmount());
-        player.AssertNoErrors();
     }
 
     /// A victory over a BOSS has results of its own, and may lead out of a dungeon first.

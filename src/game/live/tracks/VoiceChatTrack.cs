@@ -110,8 +110,16 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
         );
         answer.ObserveSuccess(chosen =>
         {
-            if (chosen == CallUI.Event.TalkBattle && this.Exists())
+            if (!this.Exists())
+                return;
+            if (chosen == CallUI.Event.TalkBattle)
                 Answer(me.UserID);
+            else if (chosen == CallUI.Event.NotAllowPermission)
+            {
+                // She has heard that he answers: without a voice he must hang up, or she waits for him.
+                OnJoinError();
+                UIManager.I.OpenOkDialog("確認", MessageId.LiveData.CallMicPermissionError);
+            }
         });
     }
 

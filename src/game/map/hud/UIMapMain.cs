@@ -58,6 +58,9 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     const float PlayerMoveUIAlpha = 0.3f;
 
+    /// Seconds.
+    const float HomePause = 1.2f;
+
     SceneObject m_TransitionRoot;
     SceneObject m_MainRoot;
     SceneObject m_Header;
@@ -117,6 +120,9 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     /// The robot is on its way into a dungeon.
     bool m_InTransition;
+
+    /// The time from which on the player can go home.
+    float m_HomeFrom;
     int m_HomeStartEpisodeNum,
         m_MiniMapStartEpisodeNum,
         m_MapMenuStartEpisodeNum,
@@ -253,9 +259,13 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         );
     }
 
+    /// The folding map's × lies over the way home: a second press of it leads nowhere.
+    [EventHandler(MapStateDestination.Event.EndMiniMap)]
+    void OnMiniMapClosed() => m_HomeFrom = Clock.Time + HomePause;
+
     void OnClickBack()
     {
-        if (!m_EnableMainUI || m_IsStateHide)
+        if (!m_EnableMainUI || m_IsStateHide || Clock.Time < m_HomeFrom)
             return;
         HideUI();
         m_MoveButton.Stop();

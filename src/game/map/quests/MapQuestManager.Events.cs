@@ -43,6 +43,9 @@ public partial class MapQuestManager
         OnOpenQuestDetail = 24,
         OpenCheckNearestQuestDialog = 25,
         CloseCheckNearestQuestDialog = 26,
+
+        /// With the `MapDestination`.
+        SetDestination = 27,
     }
 
     public enum ReceiveEvent

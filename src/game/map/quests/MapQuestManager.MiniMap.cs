@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
@@ -36,6 +37,41 @@ public partial class MapQuestManager
                 : null;
         NetworkManager.I.Request(api, isBlockUI: false);
     }
+
+    /// Makes the first quest the destination of a player who has none. In the first quest's lesson he chooses it himself.
+    public void LeadToFirstQuest()
+    {
+        if (m_Map.DestinationManager.MapDestination is not null || !HasDone(DividedTutorialFlag.StartQuest))
+            return;
+        var api = new QuestDetailApi { Param = { QuestId = TutorialQuestId } };
+        api.OnSuccess += response =>
+        {
+            var (quest, place) = (response.Quest, response.QuestLocation);
+            if (m_Map.DestinationManager.MapDestination is not null || !place.IsFound || quest.IsCleared)
+                return;
+            (quest.Latitude, quest.Longitude) = (place.Latitude, place.Longitude);
+            m_Dispatcher!.Dispatch(Event.SetDestination, ToDestination(quest));
+        };
+        NetworkManager.I.Request(api, isBlockUI: false);
+    }
+
+    internal MapDestination ToDestination(Quest quest)
+    {
+        var cityId = quest.CityId?.ToString(CultureInfo.InvariantCulture);
+        return new()
+        {
+            Id = cityId ?? IdOnMap(quest),
+            EntityId = cityId,
+            Title = quest.Title,
+            Quest = quest,
+            LatLng = new(quest.Latitude, quest.Longitude),
+            LocationType = cityId is not null ? LocationSourceType.City : LocationSourceType.Quest,
+        };
+    }
+
+    /// The lesson finds its quest's icon by the plain number.
+    internal string IdOnMap(Quest quest) =>
+        quest.QuestId == TutorialQuestId ? quest.QuestId.ToString(CultureInfo.InvariantCulture) : quest.UniqueId();
 
     public void InitializeNotify(UserDataSet? dataSet) { }
 

@@ -201,26 +201,26 @@ public partial class MapEpisodeManager
 
     /// The player has read the story's sign: its quest comes first, and all that it leads to.
     [EventHandler(MapStateSignboardArrival.Event.ResetEpisodeDestination)]
-    void OnSignRead()
+    void OnSignRead(MainEpisode? next)
     {
         WaitForQuests();
         ResetDestination();
         EndEvent();
-        ClearMainEpisode();
+        SetMainEpisode(next, UserMainEpisode);
     }
 
     void WaitForQuests() =>
         m_AfterQuests = MainEpisode is null ? null : new MainEpisode { MainEpisodeId = MainEpisode.MainEpisodeId + 1 };
 
-    /// Goes on with the story once the player has done his first quest.
+    /// Goes on with the story once the player has done his first quest. Until then the way leads there.
     void GoOnAfterQuests()
     {
-        if (
-            m_AfterQuests is { } next
-            && m_GoingOn is not { IsRunning: true }
-            && UserManager.I.FindUserQuest(m_Map.QuestManager.TutorialQuestId) is { Status: QuestStatus.Received }
-        )
+        if (m_AfterQuests is not { } next || m_GoingOn is { IsRunning: true })
+            return;
+        if (UserManager.I.FindUserQuest(m_Map.QuestManager.TutorialQuestId) is { Status: QuestStatus.Received })
             m_GoingOn = Run(BeginAfterQuests(next));
+        else
+            m_Map.QuestManager.LeadToFirstQuest();
     }
 
     /// Begins the next part when nothing else goes on: the way out of the quest's dungeon and the folding map with the next quests come first.

@@ -287,6 +287,7 @@ public static class MessageId
         TalkMicPermissionErrorAndroidExplained,
         VoiceChatJoinFailed,
         TalkConnectFail,
+        CallMicPermissionError,
         LiveOptionCallOff,
         LiveOptionCallOn,
         UserBlocked,

@@ -46,20 +46,23 @@ static class HomeRules
         Explain(call);
     }
 
-    /// Few things at a time: a month's result comes before a letter, and a letter before words from the town. The others greet him when he is next at home.
+    /// Few things at a time: a month's result comes before a letter, and that before the news and words from the town. The others greet him when he is next at home.
     static void Greet(Call call, MyRoomTopResponse answer)
     {
         // A letter that comes first leads on to the lives: all else waits until he is back.
         if (!Letters.IsMissed(call))
-        {
-            answer.UnreadNewsList = NewsRules.New(call);
             answer.PellomaRankingResults = MonthRewards.Settle(call);
-        }
         answer.LiveRewards = Medals.TakeNews(call);
-        var hasResult = answer.PellomaRankingResults is { Length: > 0 };
-        if (!hasResult)
-            answer.UserGiftMessage = Letters.News(call)!;
-        answer.DialogList = MessageRules.Waiting(call, isBusy: hasResult || answer.UserGiftMessage is not null);
+        var isBusy = answer.PellomaRankingResults is { Length: > 0 };
+        if (!isBusy && Letters.News(call) is { } letter)
+        {
+            answer.UserGiftMessage = letter;
+            isBusy = true;
+        }
+        // On the first day nothing is news yet; what comes later is counted from then.
+        if (!isBusy || NewsRules.LastVisit(call) is null)
+            answer.UnreadNewsList = NewsRules.New(call);
+        answer.DialogList = MessageRules.Waiting(call, isBusy);
     }
 
     /// The part of the story that goes on in the town: where it plays, and who plays in it. While an errand leads elsewhere there is none.

@@ -58,7 +58,8 @@ static class StoryRules
                 var end = Story.End(call, request.MainEpisodeId);
                 answer.TotalDropItems = end.Reward;
                 answer.KizunaPointUp = end.Bond;
-                answer.NextEpisode = end.Next!;
+                // Its quest comes before the next part.
+                answer.NextEpisode = Story.Episode(call, Story.Part(call));
                 answer.NextUserMainEpisode = Story.Progress(call);
                 var first = Quests.First(call);
                 answer.OpenedQuests = [Quests.Open(call, first)];

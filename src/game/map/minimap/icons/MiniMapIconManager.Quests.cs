@@ -25,9 +25,7 @@ public partial class MiniMapIconManager
 
     int TutorialQuestId => m_Map.QuestManager.TutorialQuestId;
 
-    /// The lesson finds its quest's icon by the plain number.
-    string IdOf(Quest quest) =>
-        quest.QuestId == TutorialQuestId ? quest.QuestId.ToString(CultureInfo.InvariantCulture) : quest.UniqueId();
+    string IdOf(Quest quest) => m_Map.QuestManager.IdOnMap(quest);
 
     void SetupQuestIcon(QuestLocation place)
     {
@@ -102,26 +100,12 @@ public partial class MiniMapIconManager
     {
         var place = new LatLng(quest.Latitude, quest.Longitude);
         FocusIcon(place);
-        var destination = ToDestination(quest);
+        var destination = m_Map.QuestManager.ToDestination(quest);
         if (
             UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest)
             && !IsIconDestination(destination.Id!, destination.LocationType)
         )
             ApplyDestination(destination);
-    }
-
-    MapDestination ToDestination(Quest quest)
-    {
-        var cityId = quest.CityId?.ToString(CultureInfo.InvariantCulture);
-        return new()
-        {
-            Id = cityId ?? IdOf(quest),
-            EntityId = cityId,
-            Title = quest.Title,
-            Quest = quest,
-            LatLng = new(quest.Latitude, quest.Longitude),
-            LocationType = cityId is not null ? LocationSourceType.City : LocationSourceType.Quest,
-        };
     }
 
     /// New quests stay hidden until they appear before the player's eyes.
@@ -186,7 +170,7 @@ public partial class MiniMapIconManager
         if (m_DestinationQuest is not { } quest)
             yield break;
         m_DestinationQuest = null;
-        ApplyDestination(ToDestination(quest));
+        ApplyDestination(m_Map.QuestManager.ToDestination(quest));
     }
 
     [EventHandler(MiniMapManager.Event.FirstNearestQuestLocation)]

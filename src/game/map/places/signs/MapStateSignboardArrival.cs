@@ -26,6 +26,8 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
         MovePlayerPos = 2,
         CreateDungeon = 3,
         CreateTreasure = 4,
+
+        /// With the part of the story that the player has now, or none.
         ResetEpisodeDestination = 5,
     }
 
@@ -39,6 +41,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
         public SpawnLocation[] Bosses { get; init; } = [];
         public Treasure[] Treasures { get; init; } = [];
         public QuestLocation[] Places { get; init; } = [];
+        public MainEpisode? NextEpisode { get; init; }
     }
 
     Message? m_Message;
@@ -136,6 +139,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
                     Bosses = answer.SpawnLocations ?? [],
                     Treasures = answer.Treasures ?? [],
                     Places = answer.OpenQuestLocations ?? [],
+                    NextEpisode = answer.NextEpisode,
                 };
                 m_Dispatcher.Dispatch(
                     MapCommonEventManager.ReceiveEvent.PlayEvent,
@@ -222,7 +226,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
             if (message.Treasures.Length > 0)
                 m_Dispatcher.Dispatch(Event.CreateTreasure, message.Treasures);
             if (message.IsOfStory)
-                m_Dispatcher.Dispatch(Event.ResetEpisodeDestination);
+                m_Dispatcher.Dispatch(Event.ResetEpisodeDestination, message.NextEpisode);
         }
         Manager.Dispatch(Transition.Main, new MapStateMainParam());
     }

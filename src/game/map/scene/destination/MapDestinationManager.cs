@@ -95,6 +95,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         Set(destination, isForMiniMap: false, isRequest: false);
 
     [EventHandler(MiniMapIconManager.Event.SetDestination)]
+    [EventHandler(MapQuestManager.Event.SetDestination)]
     void SetDestinationForMiniMap(MapDestination destination) => Set(destination, isForMiniMap: true, isRequest: true);
 
     /// The server hears of a quest's place; every other one only takes back the quest that it knows.

@@ -4,7 +4,7 @@ using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
-/// Who talks beside the walk, in each mood: 1 with the mouth open, 2 with it closed.
+/// Who talks beside the walk, in each mood: 1 with the mouth open, 2 with it closed. The post box has one mood, and eyes that light up in four steps.
 static class WalkFaces
 {
     const string Folder = "Textures/Map/MoveTalk/CharaIcon";
@@ -20,7 +20,22 @@ static class WalkFaces
         ("surprise", "Surprise"),
     ];
 
+    const uint BehindPostBox = 0xFFE1DB;
+    const int LightSteps = 4;
+
     public static IEnumerable<ContentFile> Files(ContentFolder content, StoryPerson[] cast) =>
+        [.. Performers(content, cast), .. PostBox()];
+
+    static IEnumerable<ContentFile> PostBox() =>
+        from step in Enumerable.Range(0, LightSteps)
+        select ContentFile.Made(
+            $"{Folder}/{StoryPerson.PostBox}/normal_{step + 1}.png",
+            typeof(Photo),
+            () => Poster.Face(Townsfolk.PostBox(light: step / (LightSteps - 1f)), BehindPostBox),
+            second: typeof(Solid)
+        );
+
+    static IEnumerable<ContentFile> Performers(ContentFolder content, StoryPerson[] cast) =>
         from who in cast
         where who.IsPerformer
         let ground = GroundOf(content, who.PellomaId)
