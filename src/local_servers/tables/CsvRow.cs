@@ -12,7 +12,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
     /// Counted from 1, as editors do.
     public int Line => line;
 
-    internal string Place => $"{table.File}, line {line}";
+    internal string Place => $"{table.Source}, line {line}";
 
     public string this[string column]
     {

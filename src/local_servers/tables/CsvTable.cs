@@ -8,14 +8,14 @@ public sealed class CsvTable
 {
     readonly string[] columns;
 
-    internal string File { get; }
+    internal string Source { get; }
 
     public IReadOnlyList<CsvRow> Rows { get; }
 
     public CsvTable(string file)
     {
-        File = file;
-        var lines = System.IO.File.ReadAllLines(file);
+        Source = file;
+        var lines = File.ReadAllLines(file);
         columns = Cells(lines[0]);
         Rows =
         [
@@ -56,7 +56,7 @@ public sealed class CsvTable
 
     internal string[] Columns => columns;
 
-    internal InvalidDataException Error(string what) => new($"{File} {what}");
+    internal InvalidDataException Error(string what) => new($"{Source} {what}");
 
     static string[] Cells(string line)
     {

@@ -302,13 +302,6 @@ public class MapTreasureBox : Component, IMapRaderObject
         m_Param.Map.Dispatcher.Dispatch(Event.MoveFloatOrigin, Treasure);
     }
 
-    /// In town the robot goes round the box. In dungeons, where walls stand near, nothing pushes him.
-    protected override void OnFrame()
-    {
-        if (DungeonData is null && m_IsShow && !m_IsOpened && !m_IsDestroy)
-            m_Param.Map.PlayerManager.KeepAway(Transform.Position, MapTreasureBoxManager.EdgeDistance);
-    }
-
     /// How far from the box others must stand.
     public float GetEntityReserveRadius() =>
         m_Collider.Exists() ? (m_Collider.Bounds.Size with { Y = 0 } / 2).Length() : 0;

@@ -63,7 +63,7 @@ public partial class MapTreasureBoxManager
     DropTreasureBoxParam? m_Drop;
 
     /// World units between the robot and the middle of a box: nobody walks through it.
-    internal const float EdgeDistance = 1.85f;
+    const float EdgeDistance = 1.85f;
 
     string[] m_RemovedIds = [];
     Vector3 m_PlayerPositionCache;
