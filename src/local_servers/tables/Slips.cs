@@ -15,12 +15,13 @@ static class Slips
     /// Reads tables, and reads them again without each row that can't be read.
     public static T LeaveOutRows<T>(Func<T> read)
     {
+        HashSet<string> tried = [];
         while (true)
             try
             {
                 return read();
             }
-            catch (Exception error) when (Find(error) is { } slip)
+            catch (Exception error) when (Find(error) is { } slip && tried.Add(slip.Place))
             {
                 LeaveOut(slip.Place, slip.What);
             }

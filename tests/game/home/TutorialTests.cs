@@ -17,7 +17,7 @@ public class TutorialTests
         store.Save(user.Id, user);
 
         player.PassTitle();
-        player.WaitFor(() => player.Sees("ひなたさんのおうち"), "ポトン's welcome");
+        player.WaitFor(() => player.Sees("おうちは、駅の"), "ポトン's welcome");
         // Who closes the game now gets it again.
         Assert.False(store.Find<User>(user.Id)!.IsEndDividedTutorial(DividedTutorialFlag.OpenLive));
         player.Touch(new Vector2(0.5f, 0.9f));

@@ -32,6 +32,7 @@ static class StoryRules
             (call, request, answer) =>
             {
                 Story.Start(call, request.MainEpisodeId);
+                Prefectures.PutOffLessons(call);
                 answer.MainEpisode = answer.LatestMainEpisode = Story.Episode(call, Story.Part(call));
                 answer.LatestUserMainEpisode = Story.Progress(call);
                 answer.MainEpisodes = Story.Episodes(call);
@@ -42,6 +43,7 @@ static class StoryRules
             (call, request, answer) =>
             {
                 var end = Story.End(call, request.MainEpisodeId);
+                Prefectures.PutOffLessons(call);
                 answer.TotalDropItems = end.Reward;
                 answer.KizunaPointUp = end.Bond;
                 answer.NextEpisode = end.Next!;

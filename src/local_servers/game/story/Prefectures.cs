@@ -18,6 +18,14 @@ static class Prefectures
         return true;
     }
 
+    /// After a scene of the story the player has some minutes to himself, too.
+    public static void PutOffLessons(Call call)
+    {
+        var entered = call.Find<Entered>() ?? new Entered();
+        entered.NewsAt = call.Now;
+        call.Save(entered);
+    }
+
     static bool BeginLesson(Call call, Entered entered)
     {
         if (call.Since(entered.NewsAt) < BetweenLessons)
