@@ -101,7 +101,7 @@ public sealed class VisitTests
             CommonItem.Of(CommonItemType.Gold, 0, 500)
         );
         player.EnterRoom();
-        Enter(player, "TwelveRoles ToyBox TwelveRoles");
+        Enter(player, "TwelveRoles ToyBox TwelveRoles ToyBox TwelveRoles");
 
         player.WaitFor(() => Looks() != "", "somebody on the stage");
         var (stamps, gold) = Purse();

@@ -37,6 +37,7 @@ static class HomeRules
         if (!Letters.Congratulate(call) && NewsRules.LastVisit(call) is { } last && last.Date != call.Now.Date)
             Letters.WelcomeBack(call, last);
         Letters.WriteToAll(call);
+        Letters.NoteVisitAtHome(call);
         Greet(call, answer);
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
         answer.LiveList = LiveRules.Coming(call);

@@ -54,7 +54,7 @@ static class MapRules
             // The quest's place is no thing of its own; without a number the client keeps what it has.
             answer.DestinationId = 0;
         }
-        answer.UserGiftMessage = Letters.News(call)!;
+        answer.UserGiftMessage = Letters.NewsOnTheWay(call)!;
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
         answer.LiveRewards = Medals.TakeNews(call);
         var place = call.Find<UserLocation>()!;

@@ -143,9 +143,12 @@ static class Letters
         [.. call.All<UserGiftMessage>().OrderByDescending(letter => letter.ReceivedAt)];
 
     /// What the user is told of: one letter a day, and that for his birthday. Others wait in the list, and for the days after.
-    public static UserGiftMessage? News(Call call)
+    public static UserGiftMessage? News(Call call, DateTime since = default)
     {
-        var letter = Waiting(call).OrderByDescending(letter => letter.IsFirstPriority).FirstOrDefault();
+        var letter = Waiting(call)
+            .Where(letter => letter.ReceivedAt > since)
+            .OrderByDescending(letter => letter.IsFirstPriority)
+            .FirstOrDefault();
         if (
             letter is null
             || OccasionOf(call, letter) != OnBirthday
@@ -155,6 +158,11 @@ static class Letters
         call.Save(new LetterTold { Id = letter.UserGiftMessageId, At = call.Now }, letter.UserGiftMessageId);
         return letter;
     }
+
+    /// In the town he is told of what has come since he left home: a letter that home keeps back waits there.
+    public static UserGiftMessage? NewsOnTheWay(Call call) => News(call, call.Find<AtHome>()?.At ?? default);
+
+    public static void NoteVisitAtHome(Call call) => call.Save(new AtHome { At = call.Now });
 
     /// A letter waits that comes before all else.
     public static bool IsMissed(Call call) => Waiting(call).Any(letter => letter.IsFirstPriority);
@@ -188,6 +196,12 @@ static class Letters
     }
 
     public static int Unread(Call call) => All(call).Count(letter => !letter.IsRead);
+
+    [Serializable]
+    class AtHome
+    {
+        public DateTime At;
+    }
 
     [Serializable]
     public class LetterTold
