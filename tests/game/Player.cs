@@ -36,6 +36,7 @@ public sealed class Player : IDisposable
         engine = new EngineHost(isSmall ? options with { Width = 270, Height = 480 } : options);
         PH.Hash = [Servers.Relays.Fingerprint];
         GameProgram.UseServer(Servers.Url);
+        PreDownloader.QuietBytes = long.MaxValue;
         // Nobody hears any more for whom an earlier player's token changed.
         GameProgram.UseAccount("");
         if (!isNew)
