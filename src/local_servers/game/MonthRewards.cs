@@ -38,26 +38,10 @@ static class MonthRewards
                     .Tables.OrnamentItemSetList.Where(set => set.PellomaId == performer && step.To <= LastWithOutfit)
                     .Take(1)
                     .Select(set =>
-                        Thing(
-                            new CommonItem
-                            {
-                                Type = CommonItemType.OrnamentItemSet,
-                                Id = set.OrnamentItemSetId,
-                                Amount = 1,
-                                Name = set.Name,
-                            }
-                        )
+                        Thing(CommonItem.Of(CommonItemType.OrnamentItemSet, set.OrnamentItemSetId))
                     ),
-                Thing(ItemNames.Gold(step.Gold)),
-                Thing(
-                    new CommonItem
-                    {
-                        Type = CommonItemType.Item,
-                        Id = CommonItem.MEMORY_PIECE_ID,
-                        Amount = step.Stamps,
-                        Name = "エール切手",
-                    }
-                ),
+                Thing(CommonItem.Of(CommonItemType.Gold, 0, step.Gold)),
+                Thing(CommonItem.Of(CommonItemType.Item, CommonItem.MEMORY_PIECE_ID, step.Stamps)),
             ],
         });
 
