@@ -37,9 +37,7 @@ static class MonthRewards
                 .. master
                     .Tables.OrnamentItemSetList.Where(set => set.PellomaId == performer && step.To <= LastWithOutfit)
                     .Take(1)
-                    .Select(set =>
-                        Thing(CommonItem.Of(CommonItemType.OrnamentItemSet, set.OrnamentItemSetId))
-                    ),
+                    .Select(set => Thing(CommonItem.Of(CommonItemType.OrnamentItemSet, set.OrnamentItemSetId))),
                 Thing(CommonItem.Of(CommonItemType.Gold, 0, step.Gold)),
                 Thing(CommonItem.Of(CommonItemType.Item, CommonItem.MEMORY_PIECE_ID, step.Stamps)),
             ],
