@@ -19,7 +19,10 @@ public sealed class SideStoryTests : PlayedTests
         Map.PlayerManager.SetPlayerPosition(teller!.Transform.Position, false, false);
         player.Step(10);
         album.Shoot(player, "teller");
-        Assert.True(Vector3.Distance(Map.PlayerManager.PlayerPos, teller.Transform.Position) > 1.5f, "he stands in her");
+        Assert.True(
+            Vector3.Distance(Map.PlayerManager.PlayerPos, teller.Transform.Position) > 1.5f,
+            "he stands in her"
+        );
         var gifts = UserManager.I.UserGiftList!.Sum(gift => gift.Amount);
         player.Tap("話をきく");
         player.WaitFor(
