@@ -97,6 +97,7 @@ public sealed class HudTests : IDisposable
         player.Tap("とめる");
         player.Step(120);
         Assert.False(RadioTalks(), "it talks on");
+        Assert.False(MapRadioManager.IsOn, "it begins anew with the next walk");
         player.AssertNoErrors();
     }
 

@@ -1,4 +1,5 @@
 using Brevant;
+using Desktop;
 using ServerStory = global::LocalServers.Game.Story;
 
 namespace Tests.Game.Maps;
@@ -25,7 +26,10 @@ public sealed class SideStoryTests : PlayedTests
         player.WaitFor<UIEventControl>();
         player.Step(180);
         Assert.False(HudTests.RadioTalks(), "the radio talks on while a story is told");
-        player.Press(Key.Escape);
+        player.GoBack(
+            () => SceneObject.FindByName("m_ResumeButton")?.Get<Button>() is { } resume && Reach.CanPress(resume),
+            "its pause"
+        );
         player.Tap("再開");
         player.WaitFor(
             () =>
