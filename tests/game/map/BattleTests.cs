@@ -56,8 +56,13 @@ public sealed class BattleTests : IDisposable
 
     bool Touch(MapEnemy enemy)
     {
+        if (!enemy.IsBoss)
+        {
+            // From afar it was no more than a shadow.
+            enemy.Delete();
+            enemy.SetUpShadow();
+        }
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(9, 0, 0), false, true);
-        Map.EntityManager.EnemyManager.LoadEntity(Map.PlayerManager.PlayerPos);
         Film(40);
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, true);
         Film(60);

@@ -17,7 +17,12 @@ public sealed class SideStoryTests : PlayedTests
         MapSideStory? teller = null;
         player.WaitFor(() => (teller = SceneObject.FindAny<MapSideStory>()) != null, "somebody with a story");
         Map.PlayerManager.SetPlayerPosition(teller!.Transform.Position, false, false);
+        player.Step(10);
         album.Shoot(player, "teller");
+        Assert.True(
+            Vector3.Distance(Map.PlayerManager.PlayerPos, teller.Transform.Position) > 1.5f,
+            "he stands in her"
+        );
         var gifts = UserManager.I.UserGiftList!.Sum(gift => gift.Amount);
         player.Tap("話をきく");
         player.WaitFor(

@@ -53,6 +53,22 @@ public sealed class WayBackTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_that_rests_on_a_rankings_reward_learns_what_it_is()
+    {
+        player.Tap("ランキング");
+        player.WaitFor<UIFavoriteRanking>();
+        player.Tap("ごほうび");
+        player.WaitFor<UIFavoriteRankingRewardItem>();
+        var plate = SceneObject.FindAny<UIFavoriteRankingRewardItem>()!.Object.GetInChildren<LongPressButton>()!;
+        player.Hold(plate.Box, default);
+        player.WaitFor(() => player.Sees("1位のしるし"), "the name of the reward");
+        player.LetGo();
+        player.WaitFor(() => !player.Sees("1位のしるし"), "the ranking alone");
+        player.Step(30);
+        Assert.True(Top() is UIFavoriteRanking, "the finger's end was a tap on the row");
+    }
+
+    [Fact]
     public void A_medal_is_received_once_and_no_longer_waits()
     {
         Assert.Contains(SceneObject.FindAll<UIProfileActorItem>(), item => item.HasBadge);
