@@ -68,8 +68,7 @@ static class HomeRules
 
     /// The part of the story that goes on in the town: where it plays, and who plays in it. While an errand leads into a live there is none.
     static HomeMapThumbnail[] Waiting(Call call) =>
-        Story.Progress(call).Cleared
-        && Story.Part(call).Episode.ClearConditionType != ClearConditionType.ShowSignboard
+        Story.Progress(call).Cleared && Story.Part(call).Episode.ClearConditionType != ClearConditionType.ShowSignboard
             ? []
             :
             [
