@@ -4,7 +4,7 @@ namespace Figures;
 
 /// <summary>
 /// ポトン, the red post box who speaks: 1.2 m high, with two arrows for arms. Its mouth moves with the clips; its eyes are lamps,
-/// which only `eyes_on` and `eyes_off` touch, so they can be lit over any other clip.
+/// which only `eyes_on`, `eyes_lit` and `eyes_off` touch, so they can be lit over any other clip.
 /// </summary>
 static class PostBox
 {
@@ -12,7 +12,7 @@ static class PostBox
         Eyes = .805f,
         Lips = .615f;
 
-    /// <summary>How deep the lamps' light lies in the body while it is off.</summary>
+    /// <summary>How deep the lamps' light lies in the body while none of these clips plays.</summary>
     const float Deep = .020f;
 
     static readonly Paint Red = new(0xE2402F, .5f),
@@ -228,11 +228,15 @@ static class PostBox
         };
     }
 
+    /// <summary>The light opens before the eyes like a lid. On its way out of the depth it would shine through them in stripes.</summary>
     static readonly (string, float, Action<Puppet, float>)[] Lamps =
     [
-        ("eyes_on", .12f, (it, t) => it.Move("Light", z: Deep * t)),
-        ("eyes_off", .12f, (it, t) => it.Move("Light", z: Deep * (1 - t))),
+        ("eyes_on", .5f, (it, t) => Shine(it, Rise(t, 0, .25f))),
+        ("eyes_lit", .1f, (it, _) => Shine(it, 1)),
+        ("eyes_off", .12f, (it, t) => Shine(it, 1 - t)),
     ];
+
+    static void Shine(Puppet it, float open) => it.Move("Light", z: Deep).Size("Light", 1, open, 1);
 
     static readonly (string, float, Action<Puppet, float>)[] Acts =
     [

@@ -56,8 +56,13 @@ public sealed class BattleTests : IDisposable
 
     bool Touch(MapEnemy enemy)
     {
+        if (!enemy.IsBoss)
+        {
+            // From afar it was no more than a shadow.
+            enemy.Delete();
+            enemy.SetUpShadow();
+        }
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(9, 0, 0), false, true);
-        Map.EntityManager.EnemyManager.LoadEntity(Map.PlayerManager.PlayerPos);
         Film(40);
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, true);
         Film(60);
@@ -157,6 +162,7 @@ public sealed class BattleTests : IDisposable
             () => !enemy.Body.Current(enemy.Body.LayerIndex("BaseBody")).Is($"EyeHitReaction_{enemy.SizeName}"),
             "the end of the eyes' reaction"
         );
+        player.WaitFor(() => player.Sees("はやわざ！"), "the praise for who was quick");
         player.WaitFor(() => player.Sees("102102"), "the question");
         player.Step(60);
         player.ReturnServers();

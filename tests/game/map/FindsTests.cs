@@ -17,16 +17,22 @@ public sealed class FindsTests : PlayedTests
         // In towns there may be none for half a day.
         MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
         player.WaitFor(() => Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0, "a treasure box");
-        player.Step(30);
+        player.WaitForTown();
         album.Shoot(player, "town");
         var box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.First();
-        Map.PlayerManager.SetPlayerPosition(box.Transform.Position + new Vector3(2, 0, 1), false, true);
+        Map.PlayerManager.SetPlayerPosition(box.Transform.Position + new Vector3(.5f, 0, 0), false, true);
         player.Step(60);
         album.Shoot(player, "box");
         // As after the pause menu, the bag, or fishing.
         Map.PlayerManager.EnableEncountCollider(false);
         player.Step(10);
         Map.PlayerManager.EnableEncountCollider(true);
+        player.WaitFor(() => player.Sees("あける"), "a way to open it");
+        player.Step(10);
+        Assert.True(
+            Vector3.Distance(Map.PlayerManager.PlayerPos, box.Transform.Position) > 1.5f,
+            "he stands in the box"
+        );
         var before = Has();
         player.Tap("あける");
         Assert.False(

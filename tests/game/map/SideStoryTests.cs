@@ -1,4 +1,5 @@
 using Brevant;
+using Desktop;
 using ServerStory = global::LocalServers.Game.Story;
 
 namespace Tests.Game.Maps;
@@ -13,13 +14,28 @@ public sealed class SideStoryTests : PlayedTests
         // While the last live comes near, all eight wait for that.
         var servers = player.Servers.Game;
         ServerStory.BeginAt(servers.Store, UserManager.I.UserData.Id, servers.Master.Story.Length);
+        SaveData.I.Map.SetPlayRadio(true);
         player.GoToTown();
         MapSideStory? teller = null;
         player.WaitFor(() => (teller = SceneObject.FindAny<MapSideStory>()) != null, "somebody with a story");
         Map.PlayerManager.SetPlayerPosition(teller!.Transform.Position, false, false);
+        player.Step(10);
         album.Shoot(player, "teller");
+        Assert.True(
+            Vector3.Distance(Map.PlayerManager.PlayerPos, teller.Transform.Position) > 1.5f,
+            "he stands in her"
+        );
         var gifts = UserManager.I.UserGiftList!.Sum(gift => gift.Amount);
+        player.WaitFor(HudTests.RadioTalks, "the radio");
         player.Tap("話をきく");
+        player.WaitFor<UIEventControl>();
+        player.Step(180);
+        Assert.False(HudTests.RadioTalks(), "the radio talks on while a story is told");
+        player.GoBack(
+            () => SceneObject.FindByName("m_ResumeButton")?.Get<Button>() is { } resume && Reach.CanPress(resume),
+            "its pause"
+        );
+        player.Tap("再開");
         player.WaitFor(
             () =>
             {
@@ -32,6 +48,7 @@ public sealed class SideStoryTests : PlayedTests
         );
         Assert.Equal(gifts + 1, UserManager.I.UserGiftList!.Sum(gift => gift.Amount));
         Assert.True(player.Sees("km/h"));
+        player.WaitFor(HudTests.RadioTalks, "the radio again");
         album.Shoot(player, "afterwards");
         player.AssertNoErrors();
     }

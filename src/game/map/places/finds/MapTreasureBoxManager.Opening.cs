@@ -93,10 +93,10 @@ public partial class MapTreasureBoxManager
             RequestTreasureBox([], [], Stage);
     }
 
-    /// Moves the robot out of the box. One that he has just caught lies before him as it is.
+    /// The robot can't stand in the box. One that he has just caught lies before him as it is.
     void KeepOutside(MapTreasureBox box)
     {
-        if (m_Drop is null && !box.IsOpened)
+        if (m_Drop is null && !box.IsOpened && box.Active)
             m_Map.PlayerManager.KeepAway(box.Transform.Position, EdgeDistance);
     }
 

@@ -8,6 +8,7 @@ public partial class MapPlayerManager
     const float StepOutRadius = 2;
 
     readonly List<Collider> m_Near = [];
+    readonly List<(Vector3 Middle, float Distance)> m_Obstacles = [];
 
     /// Moves the robot after the frame's updates, or at once with `isForce`.
     public void SetPlayerPosition(Vector3 position, bool isSave, bool isForce)
@@ -38,15 +39,19 @@ public partial class MapPlayerManager
         return way.Unit() * distance;
     }
 
-    /// Moves the robot out of what stands there, so that he isn't seen in the middle of it.
-    internal void KeepAway(Vector3 middle, float distance)
+    /// In this frame the robot walks round what stands there, or steps out of it. Indoors only walls hold him.
+    internal void KeepAway(Vector3 middle, float distance) => m_Obstacles.Add((middle, distance));
+
+    /// Where he comes to who wants to go to `place`.
+    internal Vector3 GoRound(Vector3 place)
     {
-        if (!IsCreated)
-            return;
-        var at = m_MapChara!.Transform.Position;
-        var way = (at - middle) with { Y = 0 };
-        if (way.Length() is > 0 and var length && length < distance)
-            m_MapChara.SetPosition((middle + way.Unit() * distance) with { Y = at.Y });
+        foreach (var (middle, distance) in m_Obstacles)
+        {
+            var way = (place - middle) with { Y = 0 };
+            if (way.Length() < distance)
+                place = (middle + (way == default ? Vector3.UnitZ : way.Unit()) * distance) with { Y = place.Y };
+        }
+        return place;
     }
 
     internal void PutOnGround() =>

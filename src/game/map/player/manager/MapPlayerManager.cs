@@ -212,8 +212,13 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     /// Adds what the robot does in this frame.
     public void OnUpdate(List<MapCommand> commands)
     {
-        if (Encounters.IsFighting || !IsInitialized)
-            return;
+        if (!Encounters.IsFighting && IsInitialized)
+            Act(commands);
+        m_Obstacles.Clear();
+    }
+
+    void Act(List<MapCommand> commands)
+    {
         if (IsTerrainMap)
             Way.UpdateLoad();
         Garage.CheckTap();

@@ -316,7 +316,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         {
             m_PositionCommand.Position = IsInside
                 ? m_PlayerPosAjuster.CheckHitWallStart(here, target, m_IsDungeon)
-                : target;
+                : m_Mgr.GoRound(target);
             list.Add(m_PositionCommand);
             if (!m_NoUseStamina)
                 AddUserMovementDistance(distance, effort);
@@ -359,7 +359,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         var place = Position;
         if (!IsOnWater && GoogleMapManager.GetRayCastPosition(GoogleMapManager.TerrainMask, place, out var ground))
             place.Y += Fall(ground.Y - place.Y);
-        m_PositionCommand.Position = place;
+        m_PositionCommand.Position = IsInside ? place : m_Mgr.GoRound(place);
         list.Add(m_PositionCommand);
         m_SlopSpeedController.ResetPoint();
         CurrentSpeed = 0;

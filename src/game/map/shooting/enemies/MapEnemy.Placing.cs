@@ -76,18 +76,20 @@ public partial class MapEnemy
         SetEnableCollider(true);
     }
 
+    /// A shadow can't be fought. The manager looks round only now and then, and the robot may stand in it by then.
+    void ComeOutOfShadow()
+    {
+        var isWaiting = !Created && (Owner.IsDungeon ? IsDungeonEnemy : m_Shadow is { ActiveSelf: true });
+        if (isWaiting && Map.Player is { } player && Vector3.Distance(player.PlayerPos, Pos) < Owner.LoadDistance)
+            Create();
+    }
+
     /// Called in each frame while the enemy is on the map.
     public void OnUpdate()
     {
         NoticeRobotAgain();
-        if (Owner.IsDungeon)
-        {
-            if (IsDungeonEnemy && !Created && Map.Player is { } player)
-                if (Vector3.Distance(player.PlayerPos, Pos) < Owner.LoadDistance)
-                    Create();
-            return;
-        }
-        if (IsShootingEnemy || IsFixed || (m_BuildingTimer += Clock.Delta) < BuildingCheckSeconds)
+        ComeOutOfShadow();
+        if (Owner.IsDungeon || IsShootingEnemy || IsFixed || (m_BuildingTimer += Clock.Delta) < BuildingCheckSeconds)
             return;
         m_BuildingTimer = 0;
         if (IsInBuilding(Pos) && FindFreePlace() is { } place)
