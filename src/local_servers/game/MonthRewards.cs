@@ -37,27 +37,9 @@ static class MonthRewards
                 .. master
                     .Tables.OrnamentItemSetList.Where(set => set.PellomaId == performer && step.To <= LastWithOutfit)
                     .Take(1)
-                    .Select(set =>
-                        Thing(
-                            new CommonItem
-                            {
-                                Type = CommonItemType.OrnamentItemSet,
-                                Id = set.OrnamentItemSetId,
-                                Amount = 1,
-                                Name = set.Name,
-                            }
-                        )
-                    ),
-                Thing(ItemNames.Gold(step.Gold)),
-                Thing(
-                    new CommonItem
-                    {
-                        Type = CommonItemType.Item,
-                        Id = CommonItem.MEMORY_PIECE_ID,
-                        Amount = step.Stamps,
-                        Name = "エール切手",
-                    }
-                ),
+                    .Select(set => Thing(CommonItem.Of(CommonItemType.OrnamentItemSet, set.OrnamentItemSetId))),
+                Thing(CommonItem.Of(CommonItemType.Gold, 0, step.Gold)),
+                Thing(CommonItem.Of(CommonItemType.Item, CommonItem.MEMORY_PIECE_ID, step.Stamps)),
             ],
         });
 

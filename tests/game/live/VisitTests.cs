@@ -91,7 +91,7 @@ public sealed class VisitTests
     }
 
     /// Stamps lead to the stage; gold leads to its middle, with words that all can read. What she wears is seen on her until it is taken off.
-    [Fact(Skip = "The gifts' window, opened a second time, doesn't let the test come to the clothes.")]
+    [Fact]
     public void A_viewer_pays_as_he_chose_and_undresses_whom_he_dressed()
     {
         const string words = "いつも、ありがとう";
@@ -101,7 +101,7 @@ public sealed class VisitTests
             CommonItem.Of(CommonItemType.Gold, 0, 500)
         );
         player.EnterRoom();
-        Enter(player, "TwelveRoles ToyBox TwelveRoles ToyBox TwelveRoles");
+        Enter(player, "ToyBox ToyBox");
 
         player.WaitFor(() => Looks() != "", "somebody on the stage");
         var (stamps, gold) = Purse();

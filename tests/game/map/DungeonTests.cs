@@ -59,7 +59,7 @@ public sealed class DungeonTests : PlayedTests
     }
 
     [Fact]
-    public void Who_has_beaten_all_and_opened_the_treasure_is_led_out()
+    public void Who_has_beaten_all_and_opened_the_treasure_goes_out_when_he_likes()
     {
         player.EnterRoom();
         Enter();
@@ -82,8 +82,8 @@ public sealed class DungeonTests : PlayedTests
         player.WaitFor(() => player.Sees("うけとる"), "what was in it");
         album.Shoot(player, "treasure");
         player.Tap("うけとる");
-        player.WaitFor(() => Inside == null, "the way out");
         player.WaitForTown();
+        Assert.NotNull(Inside);
         player.AssertNoErrors();
     }
 }

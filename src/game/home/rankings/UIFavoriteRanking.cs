@@ -52,6 +52,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     /// One for each of `TabType`.
     Button[] m_TabButtons = [];
     UIFavoriteRankingRewardItem m_RewardTemplate;
+    UIFavoriteRankingRewardPartDetail m_RewardDetail;
     UILivePointAchievementItem m_CommentLevelTemplate;
     ScrollArea m_List;
     Box m_Rows;
@@ -203,7 +204,9 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
                 break;
             case TabType.Reward:
                 foreach (var reward in response.RankingRewardInfos ?? [])
-                    m_RewardTemplate.Copy(m_Rows).Setup(reward, response.MyRankingUser?.Rank ?? 0, OpenReward);
+                    m_RewardTemplate
+                        .Copy(m_Rows)
+                        .Setup(reward, response.MyRankingUser?.Rank ?? 0, OpenReward, m_RewardDetail);
                 break;
             case TabType.CommentLv:
                 ShowCommentLevels(response.CommentLevelSettings ?? []);

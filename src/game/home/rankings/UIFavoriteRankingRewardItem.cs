@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// What some places of a ranking get when the month is over. A tap tells more of it.
+/// What some places of a ranking get when the month is over. A tap tells more of it, a finger that stays on one thing what that is.
 public class UIFavoriteRankingRewardItem : Component
 {
     Text m_RankText;
@@ -10,19 +10,29 @@ public class UIFavoriteRankingRewardItem : Component
     /// The user's own place is among them now.
     SceneObject m_MyMark;
     UILiveRankingRewardListItem[] m_RewardParts = [];
+    LongPressButton[] m_PartPresses = [];
 
     [NonSerialized]
     RankingRewardInfo m_Reward;
     Action<RankingRewardInfo>? m_OnClick;
 
-    public void Setup(RankingRewardInfo reward, int myRank, Action<RankingRewardInfo> onClick)
+    public void Setup(
+        RankingRewardInfo reward,
+        int myRank,
+        Action<RankingRewardInfo> onClick,
+        UIFavoriteRankingRewardPartDetail detail
+    )
     {
         m_Reward = reward;
         m_OnClick = onClick;
         m_RankText.Value = TextOf(reward);
         m_MyMark.ActiveSelf = myRank >= reward.From && myRank <= reward.To;
         for (var i = 0; i < m_RewardParts.Length; i++)
-            m_RewardParts[i].Setup(reward.RankingReward.ElementAtOrDefault(i));
+        {
+            var (part, shown) = (reward.RankingReward.ElementAtOrDefault(i), m_RewardParts[i]);
+            shown.Setup(part);
+            m_PartPresses[i].Setup(() => detail.Show(part!, shown.Transform.Position), onPressUp: detail.Hide);
+        }
     }
 
     public static string TextOf(RankingRewardInfo reward) =>

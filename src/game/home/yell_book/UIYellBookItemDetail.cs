@@ -30,6 +30,7 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
         m_DescriptionText,
         m_LivePointText,
         m_ThrowCostText;
+    AtlasBundleHelper m_SizeIcon;
     Picture m_GiftImage;
     GiftRenderCamera m_RenderCameraTemplate;
     UILiveGiftLevel m_GiftLevel;
@@ -56,6 +57,7 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
         var isRegistered = progress.IsRegistered;
         m_UIReceiveStoneEffect.Init();
         m_RaritySlot.Set(gift.Rarity);
+        m_SizeIcon.Load(AtlasType.CommonUI, $"Size_Icon_{(int)gift.ObjectUISize}");
         m_TagParts.Setup(isRegistered ? gift.TagList : null);
         m_PrefectureParts.Setup(Page);
         m_NumberText.Value = $"No.{Page.Number:D3}";

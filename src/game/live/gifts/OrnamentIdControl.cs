@@ -42,6 +42,9 @@ public sealed class OrnamentIdControl : IDisposable
     IDispatcher? dispatcher;
     bool m_isOrnamentLoad;
 
+    /// What was paid for while a performer was still being dressed.
+    EventParam? m_Next;
+
     public OrnamentIdControl(int liveId, IDispatcher dispatcher)
     {
         this.liveId = liveId;
@@ -65,10 +68,11 @@ public sealed class OrnamentIdControl : IDisposable
         }
     }
 
-    /// Nothing happens while an accessory is still being loaded.
+    /// While a performer is still being dressed it waits for that.
     [EventHandler(RecieveEvent.PutOn)]
     public void PutOn(EventParam param)
     {
+        m_Next = m_isOrnamentLoad ? param : null;
         if (m_isOrnamentLoad)
             return;
         var worn = Worn(param.pellomaId);
@@ -106,7 +110,12 @@ public sealed class OrnamentIdControl : IDisposable
     }
 
     [EventHandler(UILiveGiftSelect.RecieveEvent.OrnamentLoadState)]
-    public void OnOrnamentLoadState(bool isLoading) => m_isOrnamentLoad = isLoading;
+    public void OnOrnamentLoadState(bool isLoading)
+    {
+        m_isOrnamentLoad = isLoading;
+        if (!isLoading && m_Next is { } next)
+            PutOn(next);
+    }
 
     public void Dispose()
     {

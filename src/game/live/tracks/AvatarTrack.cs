@@ -76,6 +76,8 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
 
     protected override void OnDispose()
     {
+        if (m_CreateCoroutine is { IsCompleted: false })
+            TellLoading(false);
         m_Ornament.Dispose();
         m_TippingHolder?.Release(unloadAll: true);
         Dispatcher?.Dispatch<IARObserver>(ARHandler.ReceivedEvent.Unregister, this);

@@ -24,6 +24,12 @@ public sealed class WayBackTests : IDisposable
         player.WaitFor<UIFavoriteRanking>();
         player.Tap("先月");
         player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.IsLatest, "last month");
+        Assert.All(SceneObject.FindAll<UIFavoriteRankingItem>(), row =>
+            Assert.Equal(
+                row.Object.GetAllInChildren<Text>().Any(text => text.Value == "ひなた"),
+                row.Object.GetAllInChildren<Image>().Any(image => image.Object.Name == "m_MyMark")
+            )
+        );
         player.Tap(
             SceneObject
                 .FindAll<UIFavoriteRankingItem>()
@@ -50,6 +56,22 @@ public sealed class WayBackTests : IDisposable
         player.Press(Key.Escape);
         player.WaitFor(() => OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true }, "the room");
         player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_finger_that_rests_on_a_rankings_reward_learns_what_it_is()
+    {
+        player.Tap("ランキング");
+        player.WaitFor<UIFavoriteRanking>();
+        player.Tap("ごほうび");
+        player.WaitFor<UIFavoriteRankingRewardItem>();
+        var plate = SceneObject.FindAny<UIFavoriteRankingRewardItem>()!.Object.GetInChildren<LongPressButton>()!;
+        player.Hold(plate.Box, default);
+        player.WaitFor(() => player.Sees("1位のしるし"), "the name of the reward");
+        player.LetGo();
+        player.WaitFor(() => !player.Sees("1位のしるし"), "the ranking alone");
+        player.Step(30);
+        Assert.True(Top() is UIFavoriteRanking, "the finger's end was a tap on the row");
     }
 
     [Fact]

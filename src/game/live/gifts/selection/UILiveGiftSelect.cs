@@ -86,6 +86,9 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         m_isWaitApiResponce,
         m_IsOpeningLive;
 
+    /// The player wanted it open while a performer was being dressed. It opens once she is.
+    OpenParam? m_Wish;
+
     public IEnumerator Initialize(LiveInfo liveInfo, IDispatcher dispatcher, Dictionary<int, float> tabScrollPositions)
     {
         m_LiveId = liveInfo.LiveData.GetLiveId();
@@ -148,7 +151,8 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     [EventHandler(RecieveEvent.Open)]
     void Open(OpenParam param)
     {
-        if (m_isWaitApiResponce || m_isOrnamentLoad)
+        m_Wish = m_isWaitApiResponce || m_isOrnamentLoad ? param : null;
+        if (m_Wish is not null)
             return;
         ShowMemoryPieces();
         if (param.TargetId != -1)
@@ -194,11 +198,23 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     void OnLiveClose(LiveStatus state)
     {
         if (state is LiveStatus.After or LiveStatus.Wait or LiveStatus.End)
-            Close();
+            CloseForGood();
     }
 
     [EventHandler(TransitionTrack.Event.CancelGift)]
-    void OnCancelGift(bool withDialog) => Close();
+    void OnCancelGift(bool withDialog) => CloseForGood();
+
+    void CloseForGood()
+    {
+        m_Wish = null;
+        Close();
+    }
+
+    void OpenIfWished()
+    {
+        if (m_Wish is { } wish)
+            Open(wish);
+    }
 
     /// In a new user's first lives the tabs stay as they are.
     [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
@@ -213,10 +229,15 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     {
         m_isOrnamentLoad = isLoading;
         m_Dispatcher.Dispatch(UILiveHeader.ReceivedEvent.SetInteractiveARButton, !isLoading);
+        OpenIfWished();
     }
 
     [EventHandler(RecieveEvent.WaitingApiResopnce)]
-    void OnWaitApiRespoce(bool isWaiting) => m_isWaitApiResponce = isWaiting;
+    void OnWaitApiRespoce(bool isWaiting)
+    {
+        m_isWaitApiResponce = isWaiting;
+        OpenIfWished();
+    }
 
     void ShowMemoryPieces() =>
         m_UserMemoryPieceText.Value = $"{UserManager.I.GetItemAmount(CommonItem.MEMORY_PIECE_ID):#,0}";

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// Leads the robot out when all is done that there was to do in a dungeon, after the rewards and the talks about stone boards.
+// Leads the robot out when all is done for which it came into a dungeon, after the rewards and the talks about stone boards.
 public partial class MapDungeonManager
 {
     static readonly MapGeneralTalkType[] s_TreasureTalks =
@@ -64,10 +64,13 @@ public partial class MapDungeonManager
         m_IsClearedTreasureQuest = param.ClearedQuests is { Length: > 0 };
     }
 
+    /// The treasure that a quest asked for ends the visit. Without one the player goes out when he likes.
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
     void EndTreasureBox()
     {
-        if (!m_IsClearedTreasureQuest && !Map.EntityManager.TreasureBoxListener.IsGrabTreasure)
+        if (!Map.QuestManager.CanPlayDungeonQuest)
+            m_IsRequestEscapeDungeon = false;
+        else if (!m_IsClearedTreasureQuest && !Map.EntityManager.TreasureBoxListener.IsGrabTreasure)
             TryLeave();
     }
 

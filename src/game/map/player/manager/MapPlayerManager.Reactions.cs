@@ -53,6 +53,7 @@ public partial class MapPlayerManager
     {
         HoldStick();
         m_MapChara?.UpdateParts(0);
+        EffectController?.ActivateSinkEffect(false);
         ShowStatusUI(false);
         Guides.ActivateNavi(false);
     }

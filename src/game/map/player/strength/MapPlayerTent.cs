@@ -26,8 +26,7 @@ public class MapPlayerTent : Component
     MapPlayerManager m_Mgr;
     MapPlayerParam m_Map;
     LatLng m_LatLng;
-    bool m_IsUsedRecoveryItem,
-        m_IsTutorial,
+    bool m_IsTutorial,
         m_EndTransition;
 
     [NonSerialized]
@@ -97,7 +96,7 @@ public class MapPlayerTent : Component
 
     protected override void OnFrame()
     {
-        if (!IsRest || m_IsTutorial || m_IsUsedRecoveryItem)
+        if (!IsRest || m_IsTutorial)
             return;
         var remain = RemainTime;
         UpdateText(remain);
@@ -147,7 +146,7 @@ public class MapPlayerTent : Component
         m_EnergyChargeUI = null;
         m_Object?.Destroy();
         m_Object = null;
-        m_IsUsedRecoveryItem = IsRest = false;
+        IsRest = false;
         Dispatcher.Dispatch(Event.End);
     }
 
@@ -171,16 +170,4 @@ public class MapPlayerTent : Component
 
     [EventHandler(MapManager.Event.TransitionComplete)]
     void OnTransitionComplete() => m_EndTransition = true;
-
-    /// The item itself wakes the robot, once the server has taken it.
-    [EventHandler(UIMapConsumeConfirm.Event.Consume)]
-    void OnConsumeConfirmConsume(UIMapConsumeConfirm.ConsumableItemParam used)
-    {
-        var effect = MasterDataManager.I.FindConsumableItem(used.Item.ConsumableItemId)?.ItemEffectType;
-        if (effect != (int)ItemEffectType.StaminaRecovery || m_EnergyChargeUI is null)
-            return;
-        m_EnergyChargeUI.Object.Destroy();
-        m_EnergyChargeUI = null;
-        m_IsUsedRecoveryItem = true;
-    }
 }

@@ -145,20 +145,20 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
             )
                 yield return (
                     "ひかり玉のはやさ",
-                    Gain(ValueAt(speed, change.Before), ValueAt(speed, change.After)),
+                    $"{SpeedAt(speed, change.Before)}→{SpeedAt(speed, change.After)}",
                     Sign("target")
                 );
-            // A shorter wait for new marbles is a gain too.
             if (change.UserParameterType == UserParameterType.CoolTime && m_Param.CoolTimeParameterInfo is { } wait)
                 yield return (
-                    "玉をこめるはやさ",
-                    Gain(ValueAt(wait, change.After), ValueAt(wait, change.Before)),
+                    "玉をこめる時間",
+                    $"{ValueAt(wait, change.Before):0.##}→{ValueAt(wait, change.After):0.##}秒",
                     Sign("restart")
                 );
         }
     }
 
-    static string Gain(float less, float more) => $"+{(more / less - 1) * 100:0.#}%";
+    static int SpeedAt(UserParameterInfo info, float points) =>
+        (int)MapShootingController.CalcBulletSpeed(ValueAt(info, points));
 
     static float ValueAt(UserParameterInfo info, float points) =>
         info.ParameterMin + (info.ParameterMax - info.ParameterMin) * points / Math.Max(1, info.SkillPointMax);

@@ -15,6 +15,9 @@ static class StoryStage
         Near = 0.98f,
         Nearest = 0.74f;
 
+    /// How high the camera stands when it comes near a post box, so that his foot is behind the words.
+    const float PostBoxShot = .6f;
+
     /// Who stands at the left looks a little to the right.
     const float Side = 0.43f,
         FarSide = 0.55f,
@@ -48,7 +51,7 @@ static class StoryStage
                         Chara = who.Code,
                         PosList = new[]
                         {
-                            Shot("Up1", .06f, FaceOf(who) - .2f, Near),
+                            Shot("Up1", .06f, who.Code == StoryPerson.PostBox ? PostBoxShot : FaceOf(who) - .2f, Near),
                             Shot("Up2", 0, FaceOf(who) - .12f, Nearest),
                             // Who asks stands at the left, beside the answers.
                             Shot("Up3", -.46f, CameraHeight, Wide),

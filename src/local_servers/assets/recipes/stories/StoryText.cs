@@ -104,11 +104,12 @@ static partial class StoryText
     {
         if (
             block[0].Text.Split(' ') is not ([_, var place, var hour, .. var music] and { Length: <= 4 })
-            || block.Length != 2
+            || block.Length > 2
         )
             throw Error(block[0], "a scene has a place, an hour and its music, and below that its people");
-        var people = block[1]
-            .Text.Split(',', StringSplitOptions.TrimEntries)
+        // Without people one hears them, and sees the place.
+        var people = block[1..]
+            .SelectMany(line => line.Text.Split(',', StringSplitOptions.TrimEntries))
             .Select(one =>
                 one.Split(' ') is [var who, var spot] ? (who, spot) : throw Error(block[1], $"where is {one}?")
             );

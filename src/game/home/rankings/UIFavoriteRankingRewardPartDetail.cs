@@ -1,0 +1,26 @@
+using Brevant.Live;
+using Brevant.Net;
+
+namespace Brevant;
+
+/// Tells what a reward is good for, above the finger that rests on it.
+public class UIFavoriteRankingRewardPartDetail : Component
+{
+    Box m_DetailRoot;
+    UILiveRankingRewardListItem m_Part;
+    Text m_DescriptionText;
+
+    public void Show(RankingRewardItem reward, Vector3 place)
+    {
+        SoundManager.I.PlaySe(SoundId.SE.ButtonOk);
+        Object.ActiveSelf = true;
+        m_DetailRoot.Position = m_DetailRoot.Position with { Y = place.Y };
+        m_Part.Setup(reward);
+        m_DescriptionText.Value =
+            reward.Type == RankingRewardItemType.RankingPlate
+                ? reward.RankingPlate.Description
+                : reward.CommonItem.Description;
+    }
+
+    public void Hide() => Object.ActiveSelf = false;
+}
