@@ -325,6 +325,9 @@ public sealed class LiveTests : IDisposable
         var live = Begin(live => live.CostItem.Amount == 0);
         Join(live.Id);
         game.Send(new LiveSendMessageApi { Param = { LiveId = live.Id, Message = "おーい" } });
+        var read = new Guestbook();
+        read.KeepIn(Directory.GetFiles(folder, $"{live.Id}.jsonl", SearchOption.AllDirectories).Single(), _ => false);
+        Assert.Equal(game.User!.Name, read.CommentsBefore(long.MaxValue).Single(one => one.Message == "おーい").Name);
         var coins = Coins();
         Assert.Equal((5, 5), Beat());
         DuelResults.Report(host.Game, live.Id, $"result {game.User!.Id} Actor 0 0 0");

@@ -177,6 +177,23 @@ public sealed class StoryTests : OneUserTests
     }
 
     [Fact]
+    public void The_walk_tells_once_which_station_has_opened()
+    {
+        Story.BeginAt(host.Game.Store, Call().UserId, part: 3);
+        game.Send(new EpisodeStartApi { Param = { MainEpisodeId = 3 } });
+        Assert.Equal([1, 0], [News(), News()]);
+
+        int News()
+        {
+            var here = WalkedPlace.Of(Call());
+            var walk = new MapSaveApi { Param = { Latitude = here.Lat, Longitude = here.Lng } };
+            return (game.Send(walk)!.UserDataSet!.InAppNotificationList ?? []).Count(news =>
+                news.Type == InAppNotificationType.UnlockStation
+            );
+        }
+    }
+
+    [Fact]
     public void The_gift_that_the_story_fishes_for_bites()
     {
         var call = Call();

@@ -74,6 +74,7 @@ public sealed class HomeTests
         player.WaitFor(() => player.Sees("ためしの小包"), "the present");
         player.Step(30);
         var row = SceneObject.FindAll<UIPresentBoxItem>().Find(one => Says(one, "ためしの小包"))!;
+        Assert.True(Says(row, "70"), "nobody says how many coins it has");
         player.Tap(row.Object.GetInChildren<Button>()!);
         player.WaitFor(() => UserManager.I.GetCoinAmount() == before + 70, "the coins");
         player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");

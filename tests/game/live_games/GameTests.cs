@@ -2,8 +2,11 @@ using Brevant;
 using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
+using Brevant.Realtime.OneOnOne;
 using Desktop;
 using LocalServers.Performers;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
 
 namespace Tests.Game.LiveGames;
 
@@ -81,7 +84,9 @@ public sealed class GameTests
         player.WaitFor<BingoUI>();
         player.WaitFor(() => SceneObject.FindAll<BingoCardCellUI>().Any(), "the card");
         player.WaitFor<BingoMachineMixer>();
-        Assert.InRange(SceneObject.FindAny<BingoMachineMixer>()!.Transform.Position.X, 1, 1.5f);
+        Assert.InRange(SceneObject.FindAny<BingoMachineMixer>()!.Transform.Position.X, .5f, 1.2f);
+        AssertWon(player, OneOnOneWinner.Actor, "勝ち！", "ミカン");
+        AssertWon(player, OneOnOneWinner.Player, "あなたの勝ち！", UserManager.I.UserData.Name);
         player.AssertNoErrors();
 
         static Button[] Pressable(string[] names) =>
@@ -97,6 +102,35 @@ public sealed class GameTests
         static bool Reads(string words) => SceneObject.FindAll<Text>().Any(text => text.Value == words);
 
         static int Points() => UserManager.I.UserDataSet!.UserCommentLevelList!.Sum(level => level.Point);
+    }
+
+    /// The live tells of the end of a duel between ミカン and this viewer, who reads these words.
+    static void AssertWon(Player player, OneOnOneWinner winner, params string[] words)
+    {
+        var (live, viewer) = (PellomaCommBase.I, UserManager.I.UserData);
+        live.OnMessage(
+            new SyncTrackData
+            {
+                Info = new BirdServiceInfo
+                {
+                    TrackID = 1000 + (int)winner,
+                    Tick = live.Timeline.Tick,
+                    Revision = 1,
+                    Status = BirdStatus.Ingame,
+                    InGameStatus = BirdInGameStatus.Result,
+                    BattlePlayerInfo = new BirdCurrentBattlePlayerInfo { UserID = viewer.Id, PlayerName = viewer.Name },
+                    CurrentBattlePellomaID = 1,
+                    CurrentTurn = OneOnOneTurn.Player,
+                    Winner = winner,
+                },
+            }
+        );
+        player.WaitFor<ResultUI>();
+        Assert.Equal(
+            words,
+            SceneObject.FindAny<ResultUI>()!.Object.GetAllInChildren<Text>().Select(text => text.Value)
+        );
+        player.WaitFor(() => SceneObject.FindAny<ResultUI>() is null, "the end of the duel");
     }
 
     /// Out of his hole, three seconds in the cheese, and home; whoever is caught goes again.

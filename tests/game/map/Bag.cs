@@ -8,6 +8,13 @@ static class Bag
     /// In the town, by way of the menu.
     public static void TakeOutOfBag(this Player player, string item)
     {
+        player.OpenBag(item);
+        player.Tap("使う");
+    }
+
+    /// At what it says of this item.
+    public static void OpenBag(this Player player, string item)
+    {
         player.TapNamed("m_PauseButton");
         player.WaitFor(() => player.Sees("もちもの"), "the menu");
         player.Step(30);
@@ -17,7 +24,6 @@ static class Bag
         player.Tap(item);
         player.WaitFor(() => player.Sees("使う"), "what it does");
         player.Step(30);
-        player.Tap("使う");
     }
 
     /// What is chosen in a bag that is too full stays behind, and the player is sure of it.

@@ -18,6 +18,19 @@ public sealed class BagTests : IDisposable
     {
         player.GoToTown();
         player.Step(60);
+        // What is thrown away is gone, and nothing else.
+        int[] Held() => [.. UserManager.I.UserConsumeItemList!.Select(item => item.ConsumableItemId)];
+        var before = Held();
+        player.OpenBag("竹のつりざお");
+        player.Tap("すてる");
+        player.WaitFor<UIMapConsumeTrash>();
+        player.Step(30);
+        player.Tap("すてる");
+        player.WaitFor(() => Held().Length < before.Length, "more room");
+        Assert.Equal(before.Where(item => item != 4000118), Held());
+        player.GoBack(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town");
+        player.Step(60);
+
         var full = UserManager.I.UserDataSet!.Stamina!;
         Map.Dispatcher.Dispatch(
             MapPlayerStaminaController.ReceiveEvent.SyncStamina,

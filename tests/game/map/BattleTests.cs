@@ -162,6 +162,7 @@ public sealed class BattleTests : IDisposable
             () => !enemy.Body.Current(enemy.Body.LayerIndex("BaseBody")).Is($"EyeHitReaction_{enemy.SizeName}"),
             "the end of the eyes' reaction"
         );
+        player.WaitFor(() => player.Sees("はやわざ！"), "the praise for who was quick");
         player.WaitFor(() => player.Sees("102102"), "the question");
         player.Step(60);
         player.ReturnServers();

@@ -87,23 +87,17 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void The_radio_is_silent_once_it_is_switched_off()
     {
-        // No effect is so long, and music begins anew.
-        const float show = 20;
-        static bool Talks() =>
-            SceneObject
-                .FindAll<AudioSource>()
-                .Any(source => source is { IsPlaying: true, Loops: false, Clip.Length: > show });
-
         player.GoToTown();
         player.TapNamed("m_RadioButton");
         player.WaitFor<UIMapRadioMain>();
         player.Step(30);
         if (!MapRadioManager.IsOn)
             player.Tap("きく");
-        player.WaitFor(Talks, "its show");
+        player.WaitFor(RadioTalks, "its show");
         player.Tap("とめる");
         player.Step(120);
-        Assert.False(Talks(), "it talks on");
+        Assert.False(RadioTalks(), "it talks on");
+        Assert.False(MapRadioManager.IsOn, "it begins anew with the next walk");
         player.AssertNoErrors();
     }
 
@@ -125,6 +119,15 @@ public sealed class HudTests : IDisposable
         player.WaitFor(() => UserManager.I.GetMileagePointAmount() < points, "the price");
         Assert.Equal(points - 2 * price, UserManager.I.GetMileagePointAmount());
         player.AssertNoErrors();
+    }
+
+    internal static bool RadioTalks()
+    {
+        // No effect is so long, and music begins anew.
+        const float show = 20;
+        return SceneObject
+            .FindAll<AudioSource>()
+            .Any(source => source is { IsPlaying: true, Loops: false, Clip.Length: > show });
     }
 
     static T? Shown<T>()

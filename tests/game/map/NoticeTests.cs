@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 
 namespace Tests.Game.Maps;
@@ -44,5 +45,20 @@ public sealed class NoticeTests : IDisposable
                     },
                 }
             );
+    }
+
+    [Fact]
+    public void Signs_and_enemies_notice_the_robot_after_news_that_has_nothing_to_show_here()
+    {
+        player.GoToTown();
+        var map = SceneObject.FindAny<MapManager>()!;
+        map.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
+        player.Step(5);
+        var bonus = new NoticeController.Param(NoticeController.Type.LoginBonus, null);
+        map.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Open, bonus);
+        map.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
+        player.Step(5);
+        Assert.True(map.PlayerManager.IsCurrentDefault && map.PlayerManager.Chara!.EventCollider.Enabled);
+        player.AssertNoErrors();
     }
 }

@@ -1,4 +1,5 @@
 using Brevant;
+using Desktop;
 using ServerStory = global::LocalServers.Game.Story;
 
 namespace Tests.Game.Maps;
@@ -13,6 +14,7 @@ public sealed class SideStoryTests : PlayedTests
         // While the last live comes near, all eight wait for that.
         var servers = player.Servers.Game;
         ServerStory.BeginAt(servers.Store, UserManager.I.UserData.Id, servers.Master.Story.Length);
+        SaveData.I.Map.SetPlayRadio(true);
         player.GoToTown();
         MapSideStory? teller = null;
         player.WaitFor(() => (teller = SceneObject.FindAny<MapSideStory>()) != null, "somebody with a story");
@@ -24,7 +26,16 @@ public sealed class SideStoryTests : PlayedTests
             "he stands in her"
         );
         var gifts = UserManager.I.UserGiftList!.Sum(gift => gift.Amount);
+        player.WaitFor(HudTests.RadioTalks, "the radio");
         player.Tap("話をきく");
+        player.WaitFor<UIEventControl>();
+        player.Step(180);
+        Assert.False(HudTests.RadioTalks(), "the radio talks on while a story is told");
+        player.GoBack(
+            () => SceneObject.FindByName("m_ResumeButton")?.Get<Button>() is { } resume && Reach.CanPress(resume),
+            "its pause"
+        );
+        player.Tap("再開");
         player.WaitFor(
             () =>
             {
@@ -37,6 +48,7 @@ public sealed class SideStoryTests : PlayedTests
         );
         Assert.Equal(gifts + 1, UserManager.I.UserGiftList!.Sum(gift => gift.Amount));
         Assert.True(player.Sees("km/h"));
+        player.WaitFor(HudTests.RadioTalks, "the radio again");
         album.Shoot(player, "afterwards");
         player.AssertNoErrors();
     }

@@ -58,6 +58,11 @@ public sealed class SignboardTests : PlayedTests
         player.WaitFor<UILetterSent>();
         Assert.Equal(words, player.Servers.Game.Store.All<PostedLetters.Posted>("").Single().Letter.Message);
         Assert.Equal(0, UserManager.I.GetItemAmount(postcard));
+        // The next one is empty.
+        player.GoBack(() => Map.UIManager.Peak is UIMapPostOffice, "the post box again");
+        player.Tap(SceneObject.FindAny<UIMapPostOfficeItem>()!.Object.GetInChildren<Button>()!);
+        player.WaitFor<UIMapPostOfficeEdit>();
+        Assert.Equal("", SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!.Value);
         player.AssertNoErrors();
     }
 }

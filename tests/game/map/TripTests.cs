@@ -95,6 +95,14 @@ public sealed class TripTests : PlayedTests
         player.Tap(item.Name);
         player.WaitFor<UIMapFacilityShopItemConfirm>();
         player.Step(30);
+        Assert.Equal(
+            $"{item.RequiredCoin:N0}",
+            SceneObject
+                .FindAny<UIMapFacilityShopItemConfirm>()!
+                .Object.GetInChildren<UIMapShopPrice>()!
+                .Object.GetInChildren<Text>()!
+                .Value
+        );
         player.Tap("買う");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - item.RequiredCoin, "the price");
         Assert.Equal(held + item.Amount, UserManager.I.GetConsumableItemAmount((int)item.ItemId));

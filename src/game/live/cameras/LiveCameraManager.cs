@@ -55,6 +55,9 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
     public CameraMode Mode { get; private set; }
     public int LayerMask { get; private set; }
 
+    /// The player is throwing a gift, or watches where it lands.
+    public bool ShowsGift { get; private set; }
+
     protected override void Init()
     {
         LayerMask = m_MainCamera.Layers;
@@ -127,6 +130,7 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
     [EventHandler(Event.EnableThrowCamera)]
     void OnEnableThrowCamera(bool isEnable)
     {
+        ShowsGift = isEnable;
         if (!m_isARActive)
             m_ThrowCamera.Priority = isEnable ? THROW_CAMERA_PRIORITY : 0;
     }

@@ -48,13 +48,22 @@ public class SpeechBalloon : Component
     [NonSerialized]
     CanvasGroup m_Group;
 
+    /// Who has begun to speak last.
+    static SpeechBalloon? s_Latest;
+    string m_Said = "";
+
     protected override void OnCreated() => m_Group = Object.Get<CanvasGroup>()!;
 
     protected override void OnLateFrame()
     {
         if (m_Words.Value.Contains(NamePlace))
             m_Words.Value = m_Words.Value.Replace(NamePlace, UserManager.IsValid() ? UserManager.I.CallingName : "");
-        var camera = m_Words.Value == "" ? null : LiveCameraManager.I?.Current;
+        if (m_Said != m_Words.Value)
+        {
+            m_Said = m_Words.Value;
+            s_Latest = m_Said == "" ? s_Latest : this;
+        }
+        var camera = m_Said == "" ? null : LiveCameraManager.I?.Current;
         m_Group.Alpha = camera is null ? 0 : 1;
         if (camera is not null)
             Follow(camera);
@@ -109,8 +118,11 @@ public class SpeechBalloon : Component
         };
     }
 
+    /// Somebody out of the picture who has had an answer doesn't cover it.
     void ShowAsSubtitle(float height)
     {
+        if (s_Latest != this && s_Latest.Exists())
+            m_Group.Alpha = 0;
         m_Balloon.Anchored = new Vector2(0, m_Screen.Rect.Y + height);
         m_TailDown.Object.ActiveSelf = m_TailUp.Object.ActiveSelf = false;
     }

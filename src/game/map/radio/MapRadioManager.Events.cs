@@ -37,7 +37,8 @@ public partial class MapRadioManager
     /// The radio is silent while a story is told.
     void FollowStory()
     {
-        var isShown = m_Map.EpisodeManager.IsShowEvent || m_Map.CommonEventManager.IsShowEvent;
+        var stories = m_Map.EpisodeManager;
+        var isShown = stories.IsShowEvent || stories.IsShowAlbumEvent || m_Map.CommonEventManager.IsShowEvent;
         if (isShown == m_IsStoryShown)
             return;
         m_IsStoryShown = isShown;

@@ -53,8 +53,10 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     [NonSerialized]
     UIMapNoticeBase? m_CurrentNotice;
-    bool m_IsPaused,
-        m_IsInterrupt;
+
+    /// Until the player walks, since a scene or the cover may hide the banners.
+    bool m_IsPaused = true;
+    bool m_IsInterrupt;
 
     /// Queued, and not shown yet.
     int m_QuestProgressCount;

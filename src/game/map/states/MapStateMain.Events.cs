@@ -173,9 +173,6 @@ public partial class MapStateMain
             ChangeSubTransition(SubTransition.Default);
     }
 
-    [EventHandler(MapStateMainUIPopUp.Event.Start)]
-    void OnPopUpStart() => m_Dispatcher.Dispatch(Event.DisableDiscover);
-
     [EventHandler(MapPlayerManager.Event.GoStateTent)]
     void GoStateTent()
     {

@@ -29,7 +29,7 @@ public partial class MapEpisodeManager
     EventContext? m_LoadEvent;
     IFuture<bool>? m_RunEvent;
 
-    /// Runs the script of an older story, or of an ending.
+    /// Runs the script of an older story, of an ending, or of somebody in the town.
     EventManager? m_EpisodeEventManager;
 
     /// A story from the menu begins: no other is taken.
@@ -418,8 +418,9 @@ public partial class MapEpisodeManager
     void OnClickSideStory(SideStoryParam param)
     {
         m_EventManager?.Pause();
+        m_EpisodeEventManager = new SceneObject("MapSideEventManager", Object).Add<MapEventManager>();
         PlayAlone(
-            new SceneObject("MapSideEventManager", Object).Add<MapEventManager>(),
+            m_EpisodeEventManager,
             string.Format(SideFormat, param.PellomaId, param.EpisodeNum),
             isAlbum: false,
             onRun: () => m_Dispatcher!.Dispatch(Event.PlaySideStory, param)

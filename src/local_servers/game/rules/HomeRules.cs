@@ -66,9 +66,9 @@ static class HomeRules
         answer.DialogList = MessageRules.Waiting(call, isBusy);
     }
 
-    /// The part of the story that goes on in the town: where it plays, and who plays in it. While an errand leads elsewhere there is none.
+    /// The part of the story that goes on in the town: where it plays, and who plays in it. While an errand leads into a live there is none.
     static HomeMapThumbnail[] Waiting(Call call) =>
-        Story.Progress(call).Cleared
+        Story.Progress(call).Cleared && Story.Part(call).Episode.ClearConditionType != ClearConditionType.ShowSignboard
             ? []
             :
             [

@@ -27,6 +27,7 @@ static class WalkRules
                     Finds.Take(call, thing);
                 Prefectures.Enter(call);
                 Quests.HearOfStation(call);
+                Story.TellStation(call);
             }
         );
         rules.Add<MapRunOutOfStaminaRequest, MapRunOutOfStaminaResponse>(

@@ -137,17 +137,26 @@ static class Story
             if (Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard)
                 progress.DestinationSignboard = Quests.FirstSign(call, goal);
             call.Save(new Begun { MainEpisodeId = id, SetOut = setOut });
-            if (OpensStations(call))
-                call.Tell(
-                    new InAppNotification
-                    {
-                        Type = InAppNotificationType.UnlockStation,
-                        Title = $"{Towns.WithStation(call, Globe.ToSpot(goal.Lat, goal.Lng)).Name}駅",
-                        Message = "行けるようになりました",
-                    }
-                );
         }
         call.Change(progress);
+    }
+
+    /// Tells on the walk, once for each part, which station has opened. The answer that begins a part is too early: news opens only with it.
+    public static void TellStation(Call call)
+    {
+        if (!IsStarted(call) || !OpensStations(call) || call.Find<Begun>() is not { IsStationTold: false } begun)
+            return;
+        begun.IsStationTold = true;
+        call.Save(begun);
+        var goal = Globe.ToSpot(Progress(call).DestinationLatitude, Progress(call).DestinationLongitude);
+        call.Tell(
+            new InAppNotification
+            {
+                Type = InAppNotificationType.UnlockStation,
+                Title = $"{Towns.WithStation(call, goal).Name}駅",
+                Message = "行けるようになりました",
+            }
+        );
     }
 
     /// True in the part that opens the stations, and in one that has a ticket for the farthest.
@@ -258,6 +267,8 @@ static class Story
 
         /// What it asked for has happened.
         public bool IsDone;
+
+        public bool IsStationTold;
 
         /// Where all parts until now began: towns that the story names later are others.
         public UserLocation[] SetOut = [];

@@ -24,6 +24,12 @@ public sealed class WayBackTests : IDisposable
         player.WaitFor<UIFavoriteRanking>();
         player.Tap("先月");
         player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.IsLatest, "last month");
+        Assert.All(SceneObject.FindAll<UIFavoriteRankingItem>(), row =>
+            Assert.Equal(
+                row.Object.GetAllInChildren<Text>().Any(text => text.Value == "ひなた"),
+                row.Object.GetAllInChildren<Image>().Any(image => image.Object.Name == "m_MyMark")
+            )
+        );
         player.Tap(
             SceneObject
                 .FindAll<UIFavoriteRankingItem>()

@@ -47,7 +47,8 @@ public class UILiveDescription : Component
     Text m_DescriptionText;
     Button m_CloseButton;
     SceneObject? m_RuleSpriteObject;
-    bool m_ShowApproveCallOption;
+    bool m_ShowApproveCallOption,
+        m_IsWanted;
 
     [NonSerialized]
     IDispatcher m_Dispatcher;
@@ -103,8 +104,16 @@ public class UILiveDescription : Component
     [EventHandler(ReceiveEvent.SetActive)]
     public void OnDescription(bool isActive)
     {
-        m_RootObject.ActiveSelf = isActive;
-        OfferCalls(isActive);
+        m_IsWanted = isActive;
+        ShowBeside(LiveCameraManager.IsValid() && LiveCameraManager.I.ShowsGift);
+    }
+
+    /// Nothing hides the player's own gift, nor its words.
+    [EventHandler(LiveCameraManager.Event.EnableThrowCamera)]
+    void ShowBeside(bool isGiving)
+    {
+        m_RootObject.ActiveSelf = m_IsWanted && !isGiving;
+        OfferCalls(m_RootObject.ActiveSelf);
     }
 
     protected override void OnDestroyed() => OfferCalls(false);

@@ -45,7 +45,9 @@ public class UILiveInformationBanner : Component, IARObserver
     AtlasSpriteSetter m_TitleSetter;
     IDispatcher? m_Dispatcher;
     Tween? m_tweener;
-    float m_InformationWidth;
+
+    /// How far outside the screen the closed banner begins: its shadow mustn't be seen.
+    float m_HiddenWidth;
     bool m_isOpen,
         m_isDirty,
         m_willOpen;
@@ -56,7 +58,7 @@ public class UILiveInformationBanner : Component, IARObserver
         dispatcher.Bind(this);
         m_TitleSetter = new AtlasSpriteSetter(AtlasType.LiveInformationBanner, m_InformationBackGround);
         m_TitleSetter.PreLoad();
-        m_InformationWidth = m_InformationBackGround.Box.Size.X;
+        m_HiddenWidth = -Box.OffsetMin.X;
         dispatcher.Dispatch(ARHandler.ReceivedEvent.Register, (IARObserver)this);
     }
 
@@ -95,7 +97,7 @@ public class UILiveInformationBanner : Component, IARObserver
         if (m_isOpen)
             return;
         (m_isOpen, m_isDirty, m_willOpen) = (true, false, false);
-        Slide(m_InformationWidth, () => { });
+        Slide(m_HiddenWidth, () => { });
     }
 
     void Out()

@@ -54,6 +54,8 @@ sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voi
         return mood ?? "Normal";
     }
 
+    public static bool IsMood(string word) => Moods.ContainsKey(word);
+
     public bool Knows(string word) => Move(word) is not null || Moods.ContainsKey(word);
 
     /// What he says in this way is a file of its own.

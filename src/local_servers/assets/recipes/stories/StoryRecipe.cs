@@ -13,7 +13,7 @@ sealed class StoryRecipe : IRecipe
     const string ScriptPath = "Tutorial/Scripts/",
         BoardScript = "Quest/TalkQuestOpen_04",
         Prologue = "Other/00000001",
-        FirstQuestScript = "Quest/{0:D8}/QuestComplete_Talk";
+        FirstQuestScript = "Quest/{0:D8}/QuestComplete_Chat";
 
     /// The film before a new user's first scene.
     public const string Film = "Story/OPMovie";

@@ -345,8 +345,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                 yield return Rest(giver);
             }
             held[who] = thing;
-            if (!words.Exists(word => who.Move(word) is not null))
-                words.Add(who.Code == StoryPerson.Robot ? "carry" : StoryThings.MoveFor(thing));
+            // Of a mood only the face shows: the hands are full.
+            if (!words.Exists(word => who.Move(word) is not null && !StoryPerson.IsMood(word)))
+                words.Insert(0, who.Code == StoryPerson.Robot ? "carry" : StoryThings.MoveFor(thing));
         }
         singer = words.Exists(IsSung) ? who : null;
         foreach (var hand in Hands())
