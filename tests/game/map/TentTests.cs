@@ -41,6 +41,14 @@ public sealed class TentTests : PlayedTests
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
         Walk(stamina: 0);
         player.WaitFor(() => player.Sees("ゴールドで、すぐに起こす"), "the tent");
+        Assert.Fail(
+            string.Join(
+                "|",
+                SceneObject.FindAny<UIMapEnergyCharge>()!.Object.GetAllInChildren<Text>().Select(t => t.Value)
+            )
+                + UserManager.I.UserDataSet!.Stamina!.DowntimeEndAt
+                + TimeManager.I.CurrentTime
+        );
 
         player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(11);
         TimeManager.I.RequestServerTime();
