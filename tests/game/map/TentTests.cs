@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brevant;
 using Brevant.Net;
 using Country;
@@ -41,13 +42,8 @@ public sealed class TentTests : PlayedTests
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
         Walk(stamina: 0);
         player.WaitFor(() => player.Sees("ゴールドで、すぐに起こす"), "the tent");
-        Assert.Fail(
-            string.Join(
-                "|",
-                SceneObject.FindAny<UIMapEnergyCharge>()!.Object.GetAllInChildren<Text>().Select(t => t.Value)
-            )
-                + UserManager.I.UserDataSet!.Stamina!.DowntimeEndAt
-                + TimeManager.I.CurrentTime
+        Assert.Contains(SceneObject.FindAny<UIMapEnergyCharge>()!.Object.GetAllInChildren<Text>(), text =>
+            Regex.IsMatch(text.Value, @"^0\d:\d\d$")
         );
 
         player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(11);
