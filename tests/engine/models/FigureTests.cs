@@ -80,7 +80,7 @@ public sealed class FigureTests
         animator.AnimatesUnseen = true;
         Transform light = box.Find("Base/Body/Top/Light")!.Transform;
         stage.Step(frames: 30);
-        Assert.Equal(0, light.LocalPosition.Z, 3);
+        Assert.Equal(0, light.LocalScale.Y, 3);
 
         animator.SetBool("EyesLight_On", true);
         foreach (var state in (string[])["talk", "happy", "surprise", "sad", "point", "point_right"])
@@ -89,11 +89,11 @@ public sealed class FigureTests
                 animator.Play(state);
             stage.Step(frames: 30);
             Assert.Equal(state, animator.Current().Name);
-            Assert.Equal(.020f, light.LocalPosition.Z, 3);
+            Assert.Equal(1, light.LocalScale.Y, 3);
         }
         animator.SetBool("EyesLight_On", false);
         stage.Step(frames: 200);
         Assert.Equal("idle", animator.Current().Name);
-        Assert.Equal(0, light.LocalPosition.Z, 3);
+        Assert.Equal(0, light.LocalScale.Y, 3);
     }
 }

@@ -32,7 +32,6 @@ public class RoadTests
         player.WaitFor<UIRegisterTerm>();
         player.ReadToEnd(SceneObject.FindAny<ScrollArea>()!);
         player.Tap("同意する");
-        player.Tap("OK");
         player.WaitFor<UIOptionFirstBoot>();
         player.Tap("軽い");
         player.Tap("決める");

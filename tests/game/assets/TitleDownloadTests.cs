@@ -26,7 +26,6 @@ public sealed class TitleDownloadTests
         var isComplete = false;
         SceneObject downloads = new("Downloads");
         downloads.Add<TitleDownloader>().Setup(null, () => isComplete = true);
-        player.Tap("OK");
         player.WaitFor(() => isComplete, "the end of the download");
         player.Step(2);
         Assert.Null(downloads.Get<TitleDownloader>());
