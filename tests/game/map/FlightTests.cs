@@ -43,6 +43,9 @@ public sealed class FlightTests : IDisposable
         var (from, coins) = (pad.Data.Id, UserManager.I.GetCoinAmount());
         map.PlayerManager.SetPlayerPosition(pad.Transform.Position, false, true);
         player.Tap("空からとぶ");
+        player.WaitFor<UIMapHeliportJumpDialog>();
+        string Named(string name) => SceneObject.FindByName(name)!.Get<Text>()!.Value;
+        Assert.NotEqual(Named("m_DepartureText"), Named("m_DestinationText"));
         player.Tap("飛ぶ");
         player.WaitFor(
             () => SceneObject.FindAny<MapHeliport>() is { } landed && landed.Data.Id == from % 47 + 1,

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brevant;
 using Brevant.Net;
 
@@ -113,11 +114,20 @@ public sealed class HudTests : IDisposable
         player.Step(30);
         var (points, row) = (UserManager.I.GetMileagePointAmount(), SceneObject.FindAny<UIMapMileageShopItem>()!);
         var price = row.Item.RequiredPoint;
+        int Left() =>
+            row
+                .Object.GetAllInChildren<Text>()
+                .Select(text => Regex.Match(text.Value, @"あと(\d+)回"))
+                .Where(found => found.Success)
+                .Select(found => int.Parse(found.Groups[1].Value))
+                .SingleOrDefault();
+        var left = Left();
         player.Tap(row.Object.GetInChildren<Button>()!);
         player.TapNamed("m_PlusButton");
         player.Tap("とりかえる");
         player.WaitFor(() => UserManager.I.GetMileagePointAmount() < points, "the price");
         Assert.Equal(points - 2 * price, UserManager.I.GetMileagePointAmount());
+        player.WaitFor(() => Left() == left - 2, "less of it in the shop");
         player.AssertNoErrors();
     }
 

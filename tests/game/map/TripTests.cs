@@ -33,16 +33,16 @@ public sealed class TripTests : PlayedTests
         player.WaitFor(() => player.Sees("札幌"), "where the trains go");
         album.Shoot(player, "board");
         player.Step(30);
-        player.Tap("さいたま");
+        player.Tap("千葉");
         player.Step(40);
         album.Shoot(player, "trip");
         player.Tap("乗る");
         player.WaitFor(
             () =>
-                UserManager.I.UserDataSet!.UserLocation!.PrefectureName == "埼玉県"
+                UserManager.I.UserDataSet!.UserLocation!.PrefectureName == "千葉県"
                 && SceneObject.FindAny<MapStation>() is { } station
                 && (station.Transform.Position - Map.PlayerManager.PlayerPos).Length() < 80,
-            "Saitama"
+            "Chiba"
         );
         player.WaitForTown();
         player.WaitFor(() => player.Sees("はじめて来た町です"), "the banner of a new town");
