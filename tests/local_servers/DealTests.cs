@@ -123,6 +123,7 @@ public sealed class DealTests : OneUserTests
                 {
                     game.Send(new GameCenterRaceStartApi());
                     var told = game.Send(new GameCenterRaceEndApi { Param = { Score = score } })!.MissionSets;
+                    Assert.Equal(score == best, told.Length > 0);
                     return told.SelectMany(set => set.Missions)
                         .Select(prize =>
                             Coins(int.Parse(Regex.Match(prize.Description, @"コイン(\d+)枚").Groups[1].Value))
