@@ -95,6 +95,9 @@ public sealed class HudTests : IDisposable
         if (!MapRadioManager.IsOn)
             player.Tap("きく");
         player.WaitFor(RadioTalks, "its show");
+        // One show follows the other.
+        var first = RadioShow();
+        player.WaitFor(() => RadioShow() is { } next && next != first, "the next show");
         player.Tap("とめる");
         player.Step(120);
         Assert.False(RadioTalks(), "it talks on");
@@ -131,13 +134,16 @@ public sealed class HudTests : IDisposable
         player.AssertNoErrors();
     }
 
-    internal static bool RadioTalks()
+    internal static bool RadioTalks() => RadioShow() is not null;
+
+    static string? RadioShow()
     {
         // No effect is so long, and music begins anew.
         const float show = 20;
         return SceneObject
             .FindAll<AudioSource>()
-            .Any(source => source is { IsPlaying: true, Loops: false, Clip.Length: > show });
+            .Find(source => source is { IsPlaying: true, Loops: false, Clip.Length: > show })
+            ?.Clip!.AssetName;
     }
 
     static T? Shown<T>()

@@ -17,14 +17,16 @@ public sealed class TentTests : PlayedTests
     {
         player.GoToTown();
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
-        var full = UserManager.I.UserDataSet!.Stamina!;
-        Map.Dispatcher.Dispatch(
-            MapPlayerStaminaController.ReceiveEvent.SyncStamina,
-            new Stamina { Amount = 0, RecoveryStartedAt = full.RecoveryStartedAt }
+        player.WaitFor(
+            () =>
+            {
+                // What the server still answers may wake it once more.
+                if (Player.IsWalking)
+                    Walk(stamina: 0);
+                return player.Sees("おやつをつかう");
+            },
+            "a way to wake it"
         );
-        player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 60), () => player.Step(60));
-
-        player.WaitFor(() => player.Sees("おやつをつかう"), "a way to wake it");
         album.Shoot(player, "tent");
         EatSomething();
         player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount >= 40, "the strength of what it ate");
