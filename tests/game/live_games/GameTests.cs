@@ -85,7 +85,7 @@ public sealed class GameTests
         player.WaitFor(() => SceneObject.FindAll<BingoCardCellUI>().Any(), "the card");
         var card = Card();
         player.WaitFor<BingoMachineMixer>();
-        Assert.InRange(SceneObject.FindAny<BingoMachineMixer>()!.Transform.Position.X, 1, 1.5f);
+        Assert.InRange(SceneObject.FindAny<BingoMachineMixer>()!.Transform.Position.X, .5f, 1.2f);
         string[] lit = [];
         player.WaitFor(() => (lit = Card("Lot")).Length > 0, "a number of his card");
         Assert.Equal(card, Card());

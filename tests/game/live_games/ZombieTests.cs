@@ -34,7 +34,7 @@ public sealed class ZombieTests
         while (run.Floor <= fight.Floors)
         {
             if (secondsBetweenGifts > 0 && run.Time % (secondsBetweenGifts * 1000) == 0 && run.Time > 0)
-                run.Help();
+                run.Help("ひなた");
             run.Advance();
         }
         return !run.IsOver;

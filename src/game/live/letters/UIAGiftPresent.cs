@@ -9,6 +9,9 @@ public class UIAGiftPresent : Component
 
     /// Effects by rarity, the commonest first.
     SceneObject[] m_PresentRealitys = [];
+
+    /// One for each of `GiftMessagePresentItemType`.
+    SceneObject[] m_PresentCategoryIcons = [];
     Text m_PresentCategory;
     Text m_PresentName;
 
@@ -19,5 +22,7 @@ public class UIAGiftPresent : Component
         m_PresentName.Value = present.Name;
         for (var i = 0; i < m_PresentRealitys.Length; i++)
             m_PresentRealitys[i].ActiveSelf = i < present.Rarity;
+        for (var i = 0; i < m_PresentCategoryIcons.Length; i++)
+            m_PresentCategoryIcons[i].ActiveSelf = i + 1 == (int)present.ItemType;
     }
 }

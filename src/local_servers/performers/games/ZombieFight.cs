@@ -134,8 +134,8 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
         while (run.Time + ZombieRun.Step <= time)
         {
             var tick = begin + start + run.Time;
-            for (var gifts = guests.Between(tick, tick + ZombieRun.Step).Gifts.Count; gifts > 0; gifts--)
-                run.Help();
+            foreach (var gift in guests.Between(tick, tick + ZombieRun.Step).Gifts)
+                run.Help(gift.Name);
             run.Advance();
         }
         return run;

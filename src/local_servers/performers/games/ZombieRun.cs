@@ -55,6 +55,11 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
         newToys;
     ZombieWeapon lastToy;
 
+    /// Who gave her the magazines that she hasn't used yet.
+    readonly Queue<string> givers = [];
+    string lastGiver = "";
+    int usedPresents;
+
     public int Time { get; private set; }
     public int HitPoint { get; private set; } = MaxHitPoint;
     public bool IsOver => HitPoint <= 0;
@@ -87,13 +92,14 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
     /// When the last shot left her hand, on which way, how far it goes, and whether it hits.
     public (int At, int Way, float WayLeft, bool Hits) LastShot { get; private set; } = (-FlightTime, 0, 0, false);
 
-    /// A gift heals her, and has a magazine in it.
-    public void Help()
+    /// A gift heals her, and has a magazine in it, which she uses before her own.
+    public void Help(string giver)
     {
         if (IsOver)
             return;
         HitPoint = Math.Min(MaxHitPoint, HitPoint + Healing);
         magazines++;
+        givers.Enqueue(giver);
         revision++;
         if (hasGacha && ++gifts == GiftsForGacha)
             GachaAt = Time;
@@ -167,6 +173,8 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
             // Without a magazine she has to look for bullets on the floor.
             nextShot = Time + (magazines > 0 ? ReloadTime : 3 * ReloadTime);
             magazines = Math.Max(0, magazines - 1);
+            if (givers.TryDequeue(out var giver))
+                (lastGiver, usedPresents) = (giver, usedPresents + 1);
             bullets = weapons[weapon].Bullets;
             return;
         }
@@ -206,6 +214,8 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
             HitPoint = HitPoint,
             EnemyCount = coming + enemies.Count(enemy => enemy is not null),
             MagazineCount = magazines,
+            MagazineRevisionNumber = usedPresents,
+            MagazineName = lastGiver,
             LeftWeaponID = HasSecondToy ? (int)SecondToy : 0,
             LeftBulletCount = bullets,
             LeftBulletMaxCount = weapons[weapon].Bullets,
