@@ -93,6 +93,7 @@ static class Fight
         }
         player.KeepsTime = false;
         Assert.False(Map.ShootingManager.CurrentStatus.IsPlaying);
+        Film(player, album, 180);
         string? Shown() => s_Ends.FirstOrDefault(player.Sees);
         player.WaitFor(() => Shown() != null, "the gift");
         foreach (var found in SceneObject.FindAll<UIMapShootingResultYell>())

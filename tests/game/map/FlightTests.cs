@@ -7,7 +7,8 @@ namespace Tests.Game.Maps;
 [Collection("engine")]
 public sealed class FlightTests : IDisposable
 {
-    readonly Player player = new();
+    static readonly Album album = new();
+    readonly Player player = new(mode: album.Mode);
 
     public void Dispose() => player.Dispose();
 
@@ -33,16 +34,28 @@ public sealed class FlightTests : IDisposable
         player.AssertNoErrors();
     }
 
+    /// The farthest one, from 那覇 to 札幌, doesn't fit on the map.
     [Fact]
     public void A_helicopter_takes_it_to_the_next_prefecture()
     {
+        player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 5000));
         player.GoToTown();
-        player.WaitFor<MapHeliport>();
+        MapJumpController.Execute(SceneObject.FindAny<MapManager>()!.Dispatcher, new LatLng(26.2157, 127.6829));
+        player.WaitFor(() => SceneObject.FindAny<MapHeliport>()?.Data.Id == 47, "the heliport of 那覇");
+        player.WaitForTown();
         var map = SceneObject.FindAny<MapManager>()!;
         var pad = SceneObject.FindAny<MapHeliport>()!;
         var (from, coins) = (pad.Data.Id, UserManager.I.GetCoinAmount());
         map.PlayerManager.SetPlayerPosition(pad.Transform.Position, false, true);
         player.Tap("空からとぶ");
+        player.WaitFor<UIMapHeliportJumpDialog>();
+        player.Step(60);
+        album.Shoot(player, "flight");
+        var end = map.CameraManager.MiniMapCamera.WorldToScreen(
+            map.MiniMapManager.FromLatLngToVector3(MasterDataManager.I.FindHeliport(from % 47 + 1)!.LatLng, true)
+        );
+        Assert.InRange(end.X, 0, Screen.Width);
+        Assert.InRange(end.Y, 0, Screen.Height);
         player.Tap("飛ぶ");
         player.WaitFor(
             () => SceneObject.FindAny<MapHeliport>() is { } landed && landed.Data.Id == from % 47 + 1,

@@ -10,6 +10,9 @@ public partial class MiniMapManager
 {
     const float HeliportWaitSecond = 0.1f;
 
+    /// Metres to each side of its middle that the map shows from its greatest height, with room for a sign.
+    const double SeenAside = 70_000;
+
     /// Nothing can be touched while the map closes for a jump.
     LockHandle? m_ClosingLockHandle;
 
@@ -29,11 +32,18 @@ public partial class MiniMapManager
     Heliport DestinationHeliport => MasterDataManager.I.FindHeliport(FlightDestination.TransportationId)!;
 
     /// The middle of the flight on the shortest way round the globe, moved south to leave room for the card with the fare.
+    /// Of a flight that is wider than the map the end is seen.
     LatLng MiddleOfFlight()
     {
-        var middle = CalculateMidPoint(DepartureHeliport.LatLng, DestinationHeliport.LatLng);
+        var (from, to) = (DepartureHeliport, DestinationHeliport);
+        var middle = CalculateMidPoint(from.LatLng, to.LatLng);
+        var seen = Globe.ToSpot(middle.Lat, middle.Lng) + new Spot(0, from.OffsetLatLng);
+        var end = Globe.ToSpot(to.Latitude, to.Longitude).X;
         var (latitude, longitude) = Globe.ToDegrees(
-            Globe.ToSpot(middle.Lat, middle.Lng) + new Spot(0, DepartureHeliport.OffsetLatLng)
+            seen with
+            {
+                X = Math.Clamp(seen.X, end - SeenAside, end + SeenAside),
+            }
         );
         return new(latitude, longitude);
     }

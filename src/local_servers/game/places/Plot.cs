@@ -70,6 +70,15 @@ sealed class Plot(Spot corner, double side, uint seed)
         return null;
     }
 
+    bool IsOnRails(Spot inTile) =>
+        Map.Roads.Any(road =>
+        {
+            if (road.Kind != RoadKind.Rail)
+                return false;
+            var (a, b) = (Map.Nodes[road.From], Map.Nodes[road.To]);
+            return (Spot.Between(a, b, inTile.Along(a, b)) - inTile).Length < road.Kind.Half() + Room;
+        });
+
     /// The place lies within this square, so that no two of a kind meet at its border, and has room.
     bool IsFree(Spot inTile)
     {
@@ -78,6 +87,7 @@ sealed class Plot(Spot corner, double side, uint seed)
             && at.Y >= corner.Y
             && at.X < corner.X + side
             && at.Y < corner.Y + side
-            && Land.IsOpen(at, Room);
+            && Land.IsOpen(at, Room)
+            && !IsOnRails(inTile);
     }
 }

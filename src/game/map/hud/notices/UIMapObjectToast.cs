@@ -31,7 +31,9 @@ public class UIMapObjectToast : Component
 
     /// Seconds.
     const float Duration = 0.8f;
-    const float Offset = 70;
+
+    /// Units by which it rises: enough to be out of the way of the next one, which comes in half that time.
+    const float Offset = 150;
 
     /// World units above the thing, and more for each degree that the camera looks down.
     const float BaseHeight = 2.2f,
