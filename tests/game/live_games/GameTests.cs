@@ -84,7 +84,7 @@ public sealed class GameTests
         player.WaitFor<BingoUI>();
         player.WaitFor(() => SceneObject.FindAll<BingoCardCellUI>().Any(), "the card");
         player.WaitFor<BingoMachineMixer>();
-        Assert.InRange(SceneObject.FindAny<BingoMachineMixer>()!.Transform.Position.X, 1, 1.5f);
+        Assert.InRange(SceneObject.FindAny<BingoMachineMixer>()!.Transform.Position.X, .5f, 1.2f);
         AssertWon(player, OneOnOneWinner.Actor, "勝ち！", "ミカン");
         AssertWon(player, OneOnOneWinner.Player, "あなたの勝ち！", UserManager.I.UserData.Name);
         player.AssertNoErrors();

@@ -117,7 +117,7 @@ static class AccountRules
         new(
             ErrorType.Notification,
             call.Server.FolderOf(call.IsVisitor ? null : call.UserId) is { } folder
-                ? $"{reason}\n\n記録がべつの機械にあるときは、番号だけではうつせません。ゲームを閉じて、そこのフォルダーを、ここと入れかえてください。\n{folder}"
+                ? $"{reason}\n\n記録がべつの機械にあるときは、ゲームを閉じて、そこのフォルダーを、ここと入れかえてください。つぎに始めると、つづきから遊べます。\n{folder}"
                 : reason
         );
 
