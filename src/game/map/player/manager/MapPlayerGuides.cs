@@ -64,9 +64,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         Vector3 Turned(float degrees) => Vector3.Transform(ahead, Rotations.FromAngles(new(0, degrees, 0)));
         bool HasGateBeside(Vector3 way) => MathF.Abs(Vector3.Dot(way.Unit(), wayFromGate.Unit())) < GreatestGateCosine;
 
-        var turn = Array.FindIndex(s_Turns, degrees =>
-            HasGateBeside(Turned(degrees)) && IsOpen(Turned(degrees), view)
-        );
+        var turn = Array.FindIndex(s_Turns, degrees => HasGateBeside(Turned(degrees)) && IsOpen(Turned(degrees), view));
         if (turn > 0)
             m_Player.LookTo(PlayerPos + Turned(s_Turns[turn]));
         else if (turn < 0 && view > ShortestView)
