@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Net;
+using Brevant.Share;
 using Quorix;
 
 namespace Brevant.Live.Service;
@@ -9,6 +10,10 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
 {
     /// Metres by which the room lies above the floor of the stage.
     const float Height = .03f;
+
+    /// Metres: what a performer can stand on, and the room that she needs around her middle. Furniture gives way to her.
+    const float Step = .1f,
+        Elbow = .25f;
 
     SceneObject? m_MyRoomRootObj;
     RunningTask? m_LoadCoroutine;
@@ -67,12 +72,29 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
         yield return objects.Setup(room.ObjectList, true);
         foreach (var collider in root.GetAllInChildren<Collider>(inactiveToo: true))
             collider.IsTrigger = true;
+        var performers = SceneObject.FindAll<ActorInfomation>();
         objects.ObjectCallBack(placed =>
         {
-            if (placed.Instance is { } model)
-                CameraHitTransparent.Attach(model);
+            if (placed.Instance is not { } model)
+                return;
+            model.ActiveSelf = !performers.Exists(performer => StandsIn(performer, model));
+            CameraHitTransparent.Attach(model);
         });
         root.Transform.LocalPosition = new Vector3(0, Height, 0);
+    }
+
+    /// Carpets are no hindrance.
+    static bool StandsIn(ActorInfomation performer, SceneObject model)
+    {
+        var place = (performer.WaistBone ?? performer.Transform).Position;
+        return model
+            .GetAllInChildren<MeshRenderer>()
+            .Select(part => part.Bounds)
+            .Any(part =>
+                part.Maximum.Y > Height + Step
+                && MathF.Abs(part.Center.X - place.X) < part.Size.X / 2 + Elbow
+                && MathF.Abs(part.Center.Z - place.Z) < part.Size.Z / 2 + Elbow
+            );
     }
 
     void FinishVisit()

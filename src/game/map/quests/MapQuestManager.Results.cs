@@ -148,10 +148,9 @@ public partial class MapQuestManager
             if (!isTutorial)
                 m_Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
             var done = UserManager.I.FindUserQuest(m_CompleteQuest[0].QuestId);
-            if (m_UnlockedQuest is not null)
-                PlayEvent(m_UnlockedQuest, QuestEvent.UnlockBeforeNotice, () => GoToNextResult(isTutorial));
-            else
-                PlayEvent(done, QuestEvent.CompleteAfterResult, () => GoToNextResult(isTutorial));
+            PlayEvent(m_UnlockedQuest, QuestEvent.UnlockBeforeNotice, () =>
+                PlayEvent(done, QuestEvent.CompleteAfterResult, () => GoToNextResult(isTutorial))
+            );
         });
     }
 

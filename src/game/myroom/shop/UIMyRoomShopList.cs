@@ -103,7 +103,7 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
         ShowCells(shown);
         m_emptyText.Value =
             m_param.ThemeFilter.Any(m_param.MissingThemes.Contains) ? "カタログをもらうと、ならびます"
-            : m_param.NewFilter ? "ランクが上がると、新しい家具がならびます"
+            : m_param.NewFilter ? "「新しいものだけ」を切ると、ほかもならびます"
             : "えらぶ条件を、へらしてみましょう";
     }
 

@@ -80,7 +80,7 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
         void Tell(BingoStatus status, int draws, int after = 0) =>
             script.Tell(() => new BingoServiceInfo { Status = status, LotteryLog = Log(draws) }, after);
 
-        script.Place("BingoMixer", new Vector3(1.25f, 0, -.3f), AppearanceType.BingoMachine);
+        script.Place("BingoMixer", new Vector3(.8f, 0, -.7f), AppearanceType.BingoMachine);
         Tell(BingoStatus.Rule, 0);
         script.PlayAll(CardBars, "wide", "wave");
         script.Say("Invite");
