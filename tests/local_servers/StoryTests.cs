@@ -186,8 +186,8 @@ public sealed class StoryTests : OneUserTests
         int News()
         {
             var here = WalkedPlace.Of(Call());
-            var walk = new MapSaveApi { Param = { Latitude = here.Lat, Longitude = here.Lng } };
-            return (game.Send(walk)!.UserDataSet!.InAppNotificationList ?? []).Count(news =>
+            var walk = new MapEntitiesApi { Param = { Latitude = here.Lat, Longitude = here.Lng } };
+            return (game.Send(walk)!.UserDataSet?.InAppNotificationList ?? []).Count(news =>
                 news.Type == InAppNotificationType.UnlockStation
             );
         }

@@ -27,7 +27,6 @@ static class WalkRules
                     Finds.Take(call, thing);
                 Prefectures.Enter(call);
                 Quests.HearOfStation(call);
-                Story.TellStation(call);
             }
         );
         rules.Add<MapRunOutOfStaminaRequest, MapRunOutOfStaminaResponse>(

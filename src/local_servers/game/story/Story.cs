@@ -141,7 +141,7 @@ static class Story
         call.Change(progress);
     }
 
-    /// Tells on the walk, once for each part, which station has opened. The answer that begins a part is too early: news opens only with it.
+    /// Tells on the walk, once for each part, which station has opened. When the part begins, the town doesn't show news yet.
     public static void TellStation(Call call)
     {
         if (!IsStarted(call) || !OpensStations(call) || call.Find<Begun>() is not { IsStationTold: false } begun)
