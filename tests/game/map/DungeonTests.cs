@@ -78,7 +78,9 @@ public sealed class DungeonTests : PlayedTests
             {
                 foreach (var answer in (string[])["うけとる", "つぎへ", "OK", "あとで"])
                     player.TryTap(answer);
-                return Player.IsWalking && player.Sees("宝箱をあける") && !SceneObject.FindAny<UIMapQuestResult>().Exists();
+                return Player.IsWalking
+                    && player.Sees("宝箱をあける")
+                    && !SceneObject.FindAny<UIMapQuestResult>().Exists();
             },
             "the treasure"
         );
