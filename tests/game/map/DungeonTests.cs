@@ -78,10 +78,13 @@ public sealed class DungeonTests : PlayedTests
             {
                 foreach (var answer in (string[])["うけとる", "つぎへ", "OK", "あとで"])
                     player.TryTap(answer);
-                return Player.IsWalking && player.Sees("宝箱をあける");
+                return Player.IsWalking
+                    && player.Sees("宝箱をあける")
+                    && !SceneObject.FindAny<UIMapQuestResult>().Exists();
             },
             "the treasure"
         );
+        player.Step(120);
         OpenTreasure();
         player.WaitFor(() => Inside == null, "the way out");
         player.WaitForTown();
@@ -92,6 +95,7 @@ public sealed class DungeonTests : PlayedTests
     {
         var box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.First();
         Map.PlayerManager.SetPlayerPosition(box.Transform.Position + box.Transform.Forward * 2, false, false);
+        player.Step(60);
         player.Tap("宝箱をあける");
         player.WaitFor(() => player.Sees("うけとる"), "what was in it");
         album.Shoot(player, "treasure");
