@@ -128,6 +128,32 @@ public sealed class BattleTests : OneUserTests
     }
 
     [Fact]
+    public void The_BOSS_of_a_quest_leaves_a_treasure_behind()
+    {
+        var call = Call();
+        call.Raise(DividedTutorialFlag.IsClearedQuest);
+        var rule = host.Game.Master.Quests.First(rule => rule.Deed == Deed.DefeatBoss && rule != Quests.First(call));
+        var quest = Quests.Open(call, rule);
+        var enter = new NamedAreaEnterApi();
+        (enter.Param.Latitude, enter.Param.Longitude) = (quest.Latitude, quest.Longitude);
+        enter.Param.NamedAreaId = QuestDungeons.Of(call, quest.QuestId)[0].NamedArea.Id;
+        var boss = game.Send(enter)!.SpawnLocations[0].UniqueId;
+        var enemies = game.Send(new NamedAreaBattleStartApi { Param = { UniqueId = boss } })!.Enemies;
+        var end = new NamedAreaBattleEndApi
+        {
+            Param =
+            {
+                UniqueId = boss,
+                Yboiveth = [],
+                Log = Hits(enemies),
+            },
+        };
+        var box = Assert.Single(game.Send(end)!.Treasures);
+        var open = new NamedAreaOpenTreasureApi { Param = { UniqueId = box.UniqueId } };
+        AssertGets(() => game.Send(open)!.DropItems);
+    }
+
+    [Fact]
     public void Free_points_are_spent_once()
     {
         Call().Change(new UserParameter { BulletSpeed = 2, UnusedSkillPoint = 3 });

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brevant.Net;
 using LocalServers.Game;
 using LocalServers.Tables;
@@ -107,6 +108,32 @@ public sealed class DealTests : OneUserTests
         var place = Call().Find<UserLocation>()!;
         Assert.Equal(way.Latitude, place.Latitude, 0.02);
         Assert.Equal("東北", host.Game.Master.Field(place.FieldId).Name);
+    }
+
+    [Fact]
+    public void A_race_costs_its_coins_and_the_best_one_stays_in_the_ranking()
+    {
+        const int best = 50_000;
+        var price = game.Send(new GameCenterRaceTopApi())!.RaceSetting.RequiredCoinForPlay;
+        Call().Give(Coins(2 * price));
+        foreach (var score in (int[])[best, best / 2])
+        {
+            AssertGets(
+                () =>
+                {
+                    game.Send(new GameCenterRaceStartApi());
+                    var told = game.Send(new GameCenterRaceEndApi { Param = { Score = score } })!.MissionSets;
+                    Assert.Equal(score == best, told.Length > 0);
+                    return told.SelectMany(set => set.Missions)
+                        .Select(prize =>
+                            Coins(int.Parse(Regex.Match(prize.Description, @"コイン(\d+)枚").Groups[1].Value))
+                        );
+                },
+                Coins(price)
+            );
+            var first = game.Send(new GameCenterRaceTopApi())!.WorldRankingUsers[0];
+            Assert.Equal((Call().UserId, best), (first.UserId, first.Score));
+        }
     }
 
     [Fact]

@@ -272,6 +272,8 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(user.Id, other.Send(migration)!.User.Id);
         Assert.Null(other.Send(migration));
         Assert.Equal((int)ErrorType.Notification, other.Error!.Type);
+        game.Send(new SnsUnregisterLineAccountApi());
+        Assert.Null(other.Send(new SnsLoginLineAccountApi { Param = { AccessToken = "mika@line" } }));
     }
 
     [Fact]

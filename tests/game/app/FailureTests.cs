@@ -78,6 +78,15 @@ public class FailureTests
         player.Tap("はい");
         player.WaitFor(() => isAnswered, "the answer");
         Assert.True(AppGameSceneManager.Instance!.IsCurrentScene<MyRoomScene>());
+
+        // Who doesn't want to try again comes back to the title.
+        player.StopServers();
+        NetworkManager.I.Request(new TosLicenceApi());
+        player.WaitFor(() => player.Sees("102102"), "the question again");
+        player.ReturnServers();
+        player.Tap("いいえ");
+        player.Tap("OK");
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
     }
 
     static void Answers(Player player)

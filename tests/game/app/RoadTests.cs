@@ -1,6 +1,8 @@
 using Brevant;
 using Brevant.Live;
+using Brevant.Net;
 using Tests.Game.Maps;
+using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.App;
 
@@ -13,7 +15,14 @@ public class RoadTests
     {
         using var player = new Player();
 
-        player.EnterRoom();
+        var (server, coins) = (player.Servers.Game, $"{CommonItem.COIN_ITEM_ID}");
+        var user = Newcomer.First(server.Store, server.Master, server.Clock.Now);
+        var before = server.Store.Find<UserItem>(user, coins)?.Amount ?? 0;
+        player.PassTitle();
+        player.WaitFor<UILoginBonusReference>();
+        var gained = server.Store.Find<UserItem>(user, coins)!.Amount - before;
+        Assert.Contains($"{gained}", SceneObject.FindAny<UILoginBonusReference>()!.TodayAmountText.Value);
+        player.EndGreetings();
         player.LeaveToTitle();
         player.Tap("はい");
         player.Tap("はじめる");

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Brevant.UI;
 using Desktop;
 using LocalServers.Game;
 using Quorix.SimpleEvent;
@@ -79,14 +80,31 @@ public sealed class HomeTests
         player.WaitFor(() => UserManager.I.GetCoinAmount() == before + 70, "the coins");
         player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");
         player.WaitFor(() => !player.Sees("ためしの小包"), "a list without it");
+        player.GoBack(IsAtMenu, "the menu");
+        Assert.True(HasMark(), "nothing tells of the others");
 
+        player.Tap("プレゼント");
         player.Tap("このページをうけとる");
         player.WaitFor(() => UserManager.I.GetCoinAmount() >= before + 99, "the coins of all others");
         player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");
         player.WaitFor(() => !player.Sees("小包"), "an empty list");
         player.Tap("うけとったもの");
         player.WaitFor(() => player.Sees("さいごの小包"), "what he has received");
+        // What has no room in the bag waits on.
+        var waits = SceneObject.FindAny<UIPresentBox>()!.UserPresentList.Length > 0;
+        player.GoBack(IsAtMenu, "the menu");
+        Assert.Equal(waits, HasMark());
         player.AssertNoErrors();
+
+        static bool IsAtMenu() => Screens.Peek() is UIMenu && !Screens.IsBusy;
+
+        static bool HasMark() =>
+            SceneObject
+                .FindAll<Text>()
+                .Find(text => text.Value == "プレゼント")!
+                .Object.GetInParents<UIBadge>()!
+                .Object.GetAllInChildren<Image>()
+                .Exists(image => image.Object.Name == "Dot");
 
         static bool Says(Component row, string words) =>
             row.Object.GetAllInChildren<Text>().Any(text => text.Value.Contains(words));

@@ -69,7 +69,7 @@ public sealed class VisitTests
         player.Tap("もう一度");
         AssertPresentIsNext("another");
         player.Tap("うけとる");
-        album.Shoot(player, "taken");
+        album.Shoot(player, "taken", after: 120);
         player.Tap("わかった");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
         Assert.Equal(
@@ -86,7 +86,7 @@ public sealed class VisitTests
             player.WaitFor<UIAGiftMessagePresent>();
             Assert.InRange(Clock.Time - now, 0, 15);
             player.KeepsTime = false;
-            album.Shoot(player, picture, after: 60);
+            album.Shoot(player, picture, after: 180);
         }
     }
 

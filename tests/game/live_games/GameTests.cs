@@ -83,8 +83,14 @@ public sealed class GameTests
         player.WaitFor(() => player.Sees("もちこたえた！") || player.Sees("つかまった"), "the end of her training");
         player.WaitFor<BingoUI>();
         player.WaitFor(() => SceneObject.FindAll<BingoCardCellUI>().Any(), "the card");
+        var card = Card();
         player.WaitFor<BingoMachineMixer>();
         Assert.InRange(SceneObject.FindAny<BingoMachineMixer>()!.Transform.Position.X, .5f, 1.2f);
+        string[] lit = [];
+        player.WaitFor(() => (lit = Card("Lot")).Length > 0, "a number of his card");
+        Assert.Equal(card, Card());
+        var drawn = PellomaCommBase.I.GetTrackInfos().OfType<BingoServiceInfo>().Single().LotteryLog;
+        Assert.All(lit, number => Assert.Contains(drawn, lot => $"{lot.Number}" == number));
         AssertWon(player, OneOnOneWinner.Actor, "勝ち！", "ミカン");
         AssertWon(player, OneOnOneWinner.Player, "あなたの勝ち！", UserManager.I.UserData.Name);
         player.AssertNoErrors();
@@ -96,6 +102,14 @@ public sealed class GameTests
                     .OrderBy(button => Array.IndexOf(names, button.Object.Name))
                     // Saucers have changed places.
                     .ThenBy(button => button.Object.GetInParents<UFOButton>(true)?.CurrentPositionIndex),
+            ];
+
+        static string[] Card(string state = "") =>
+            [
+                .. SceneObject
+                    .FindAll<BingoCardCellUI>()
+                    .Where(cell => state == "" || cell.Object.GetInChildren<Animator>()!.Current().Is(state))
+                    .Select(cell => cell.Object.GetInChildren<Text>()?.Value ?? ""),
             ];
 
         // The audience writes such words, too, with others.

@@ -72,6 +72,7 @@ public sealed class CasinoTests : IDisposable
             var before = Chips;
             player.Tap("まわす");
             player.WaitFor(() => Chips != before, "the server's draw");
+            player.WaitFor(() => player.Sees(Chips > before ? "+4" : "はずれ"), "word of what he has won");
             player.WaitFor(() => Named("m_CloseButton").Object.Active, "the next bets");
             player.Step(20);
             Assert.Contains(Chips - before, (int[])[-2, 0, 2]);

@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Net;
 using LocalServers.Game;
+using LocalServers.Tables;
 
 namespace Tests.Game.Maps;
 
@@ -43,19 +44,58 @@ public sealed class DungeonTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    [Fact]
-    public void The_BOSS_of_a_quest_waits_in_a_dungeon_of_his_own()
+    MapEnemy GoToBoss(Func<Call, QuestRule> choose)
     {
         player.EnterRoom();
         var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
-        var quest = Quests.Open(call, Quests.First(call));
+        var quest = Quests.Open(call, choose(call));
         player.WaitForTown();
         MapJumpController.Execute(Map.Dispatcher, new LatLng(quest.Latitude + 0.0003, quest.Longitude));
         Enter(LocationSourceType.QuestNamedArea);
-        Assert.Contains(Map.EntityManager.EnemyManager.AllEnemies.Values, enemy =>
+        return Map.EntityManager.EnemyManager.AllEnemies.Values.First(enemy =>
             enemy.SpawnLocation.QuestId == quest.QuestId
         );
+    }
+
+    [Fact]
+    public void The_BOSS_of_a_quest_waits_in_a_dungeon_of_his_own()
+    {
+        GoToBoss(Quests.First);
         player.AssertNoErrors();
+    }
+
+    [DrawnFact]
+    public void Who_beats_the_BOSS_of_a_quest_gets_what_he_guarded_and_is_led_out()
+    {
+        var boss = GoToBoss(call =>
+            call.Master.Quests.First(rule => rule.Deed == Deed.DefeatBoss && rule != Quests.First(call))
+        );
+        Map.PlayerManager.SetPlayerPosition(boss.Pos + new Vector3(1, 0, 0), false, false);
+        player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the battle");
+        Fight.Beat(player, album, 200);
+        player.WaitFor(
+            () =>
+            {
+                foreach (var answer in (string[])["うけとる", "つぎへ", "OK", "あとで"])
+                    player.TryTap(answer);
+                return Player.IsWalking && player.Sees("宝箱をあける");
+            },
+            "the treasure"
+        );
+        OpenTreasure();
+        player.WaitFor(() => Inside == null, "the way out");
+        player.WaitForTown();
+        player.AssertNoErrors();
+    }
+
+    void OpenTreasure()
+    {
+        var box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.First();
+        Map.PlayerManager.SetPlayerPosition(box.Transform.Position + box.Transform.Forward * 2, false, false);
+        player.Tap("宝箱をあける");
+        player.WaitFor(() => player.Sees("うけとる"), "what was in it");
+        album.Shoot(player, "treasure");
+        player.Tap("うけとる");
     }
 
     [Fact]
@@ -76,12 +116,7 @@ public sealed class DungeonTests : PlayedTests
             Fight.Win(player, album, 200);
             player.WaitForTown();
         }
-        var box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.First();
-        Map.PlayerManager.SetPlayerPosition(box.Transform.Position + box.Transform.Forward * 2, false, false);
-        player.Tap("宝箱をあける");
-        player.WaitFor(() => player.Sees("うけとる"), "what was in it");
-        album.Shoot(player, "treasure");
-        player.Tap("うけとる");
+        OpenTreasure();
         player.WaitForTown();
         Assert.NotNull(Inside);
         player.AssertNoErrors();

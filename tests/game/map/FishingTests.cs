@@ -59,6 +59,21 @@ public sealed class FishingTests : PlayedTests
         album.Shoot(player, "catch");
         var rod = UserManager.I.UserConsumeItemList!.First(item => item.ConsumableItemId == 4000118);
         Assert.Equal(4, rod.UsageNum);
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("うけとる");
+                return player.Sees("なげる");
+            },
+            "the next throw"
+        );
+        Assert.Equal(
+            4,
+            SceneObject
+                .FindAny<UIMapItemDurability>()!
+                .Object.GetAllInChildren<Image>()
+                .Count(part => part.Object.Name == "m_Segment")
+        );
         player.AssertNoErrors();
     }
 

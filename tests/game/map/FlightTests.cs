@@ -49,6 +49,8 @@ public sealed class FlightTests : IDisposable
         map.PlayerManager.SetPlayerPosition(pad.Transform.Position, false, true);
         player.Tap("空からとぶ");
         player.WaitFor<UIMapHeliportJumpDialog>();
+        string Named(string name) => SceneObject.FindByName(name)!.Get<Text>()!.Value;
+        Assert.NotEqual(Named("m_DepartureText"), Named("m_DestinationText"));
         player.Step(60);
         album.Shoot(player, "flight");
         var end = map.CameraManager.MiniMapCamera.WorldToScreen(

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brevant;
 using Brevant.Net;
 
@@ -94,6 +95,9 @@ public sealed class HudTests : IDisposable
         if (!MapRadioManager.IsOn)
             player.Tap("きく");
         player.WaitFor(RadioTalks, "its show");
+        // One show follows the other.
+        var first = RadioShow();
+        player.WaitFor(() => RadioShow() is { } next && next != first, "the next show");
         player.Tap("とめる");
         player.Step(120);
         Assert.False(RadioTalks(), "it talks on");
@@ -113,21 +117,33 @@ public sealed class HudTests : IDisposable
         player.Step(30);
         var (points, row) = (UserManager.I.GetMileagePointAmount(), SceneObject.FindAny<UIMapMileageShopItem>()!);
         var price = row.Item.RequiredPoint;
+        int Left() =>
+            row
+                .Object.GetAllInChildren<Text>()
+                .Select(text => Regex.Match(text.Value, @"あと(\d+)回"))
+                .Where(found => found.Success)
+                .Select(found => int.Parse(found.Groups[1].Value))
+                .SingleOrDefault();
+        var left = Left();
         player.Tap(row.Object.GetInChildren<Button>()!);
         player.TapNamed("m_PlusButton");
         player.Tap("とりかえる");
         player.WaitFor(() => UserManager.I.GetMileagePointAmount() < points, "the price");
         Assert.Equal(points - 2 * price, UserManager.I.GetMileagePointAmount());
+        player.WaitFor(() => Left() == left - 2, "less of it in the shop");
         player.AssertNoErrors();
     }
 
-    internal static bool RadioTalks()
+    internal static bool RadioTalks() => RadioShow() is not null;
+
+    static string? RadioShow()
     {
         // No effect is so long, and music begins anew.
         const float show = 20;
         return SceneObject
             .FindAll<AudioSource>()
-            .Any(source => source is { IsPlaying: true, Loops: false, Clip.Length: > show });
+            .Find(source => source is { IsPlaying: true, Loops: false, Clip.Length: > show })
+            ?.Clip!.AssetName;
     }
 
     static T? Shown<T>()

@@ -49,8 +49,10 @@ public sealed class SignboardTests : PlayedTests
         var place = SceneObject.FindAny<MapPostBox>()!.Transform.Position;
         Dungeoneer.WalkTo(player, place, () => SceneObject.FindAny<UIMapPostOfficeItem>() != null, "the post box");
         player.Step(60);
+        var to = ReaderOf<UIMapPostOfficeItem>();
         player.Tap(SceneObject.FindAny<UIMapPostOfficeItem>()!.Object.GetInChildren<Button>()!);
         player.WaitFor<UIMapPostOfficeEdit>();
+        Assert.Equal(to, ReaderOf<UIMapPostOfficeEdit>());
         player.Step(30);
         player.Type(SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!, words);
         player.Tap("ポストに入れる");
@@ -65,4 +67,8 @@ public sealed class SignboardTests : PlayedTests
         Assert.Equal("", SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!.Value);
         player.AssertNoErrors();
     }
+
+    static string ReaderOf<T>()
+        where T : Component =>
+        SceneObject.FindAny<T>()!.Object.GetAllInChildren<Text>().First(text => text.Object.Name == "m_ToText").Value;
 }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brevant;
 using Brevant.Net;
 using Country;
@@ -16,14 +17,16 @@ public sealed class TentTests : PlayedTests
     {
         player.GoToTown();
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
-        var full = UserManager.I.UserDataSet!.Stamina!;
-        Map.Dispatcher.Dispatch(
-            MapPlayerStaminaController.ReceiveEvent.SyncStamina,
-            new Stamina { Amount = 0, RecoveryStartedAt = full.RecoveryStartedAt }
+        player.WaitFor(
+            () =>
+            {
+                // What the server still answers may wake it once more.
+                if (Player.IsWalking)
+                    Walk(stamina: 0);
+                return player.Sees("おやつをつかう");
+            },
+            "a way to wake it"
         );
-        player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 60), () => player.Step(60));
-
-        player.WaitFor(() => player.Sees("おやつをつかう"), "a way to wake it");
         album.Shoot(player, "tent");
         EatSomething();
         player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount >= 40, "the strength of what it ate");
@@ -41,6 +44,9 @@ public sealed class TentTests : PlayedTests
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
         Walk(stamina: 0);
         player.WaitFor(() => player.Sees("ゴールドで、すぐに起こす"), "the tent");
+        Assert.Contains(SceneObject.FindAny<UIMapEnergyCharge>()!.Object.GetAllInChildren<Text>(), text =>
+            Regex.IsMatch(text.Value, @"^0\d:\d\d$")
+        );
 
         player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(11);
         TimeManager.I.RequestServerTime();

@@ -62,8 +62,11 @@ public sealed class TownTests : IDisposable
         player.GoBack(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town again");
         player.Step(60);
         start = Map.PlayerManager.PlayerPos;
+        // As by a screen that came and went in the middle of something else.
+        Map.PlayerManager.EnableEncountCollider(false);
         player.Drag(Stick.Box, new Vector2(0, 30), () => player.Step(60));
         Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");
+        Assert.True(Map.PlayerManager.Chara!.EventCollider.Enabled, "no enemy and no sign feels him");
         player.GoBack(Player.IsIn<MyRoomScene>, "the room again");
         player.AssertNoErrors();
     }

@@ -33,16 +33,16 @@ public sealed class TripTests : PlayedTests
         player.WaitFor(() => player.Sees("札幌"), "where the trains go");
         album.Shoot(player, "board");
         player.Step(30);
-        player.Tap("さいたま");
+        player.Tap("千葉");
         player.Step(40);
         album.Shoot(player, "trip");
         player.Tap("乗る");
         player.WaitFor(
             () =>
-                UserManager.I.UserDataSet!.UserLocation!.PrefectureName == "埼玉県"
+                UserManager.I.UserDataSet!.UserLocation!.PrefectureName == "千葉県"
                 && SceneObject.FindAny<MapStation>() is { } station
                 && (station.Transform.Position - Map.PlayerManager.PlayerPos).Length() < 80,
-            "Saitama"
+            "Chiba"
         );
         player.WaitForTown();
         player.WaitFor(() => player.Sees("はじめて来た町です"), "the banner of a new town");
@@ -95,8 +95,10 @@ public sealed class TripTests : PlayedTests
         player.Tap(item.Name);
         player.WaitFor<UIMapFacilityShopItemConfirm>();
         player.Step(30);
+        player.TapNamed("m_PlusButton");
+        player.Step(10);
         Assert.Equal(
-            $"{item.RequiredCoin:N0}",
+            $"{2 * item.RequiredCoin:N0}",
             SceneObject
                 .FindAny<UIMapFacilityShopItemConfirm>()!
                 .Object.GetInChildren<UIMapShopPrice>()!
@@ -104,8 +106,8 @@ public sealed class TripTests : PlayedTests
                 .Value
         );
         player.Tap("買う");
-        player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - item.RequiredCoin, "the price");
-        Assert.Equal(held + item.Amount, UserManager.I.GetConsumableItemAmount((int)item.ItemId));
+        player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 2 * item.RequiredCoin, "the price");
+        Assert.Equal(held + 2 * item.Amount, UserManager.I.GetConsumableItemAmount((int)item.ItemId));
         player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() == null, "the shelves again");
         player.GoBack(() => SceneObject.FindAny<UIMapFacilityShop>() == null, "the room again");
 

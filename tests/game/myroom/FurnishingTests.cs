@@ -207,6 +207,13 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => floor.GetFloorSize().X > size.X, "a larger floor");
         player.GoBack(() => player.Sees("家具のお店"), "the editor again");
 
+        var picture = UserManager.I.UserData.ProfileHeaderImageUrl;
+        player.TapNamed("gear");
+        player.Tap("写真");
+        player.TapNamed("camera");
+        player.WaitFor(() => UserManager.I.UserData.ProfileHeaderImageUrl != picture, "the picture for his profile");
+        player.GoBack(() => player.Sees("家具のお店"), "the editor again");
+
         GoTo(2);
         player.Tap("買う");
         WaitForRoom(2);

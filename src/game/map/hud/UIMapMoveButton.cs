@@ -156,6 +156,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
 
     /// The robot may rest just now: his manager decides whether the camera can be turned.
     [EventHandler(MapStateMainUIPopUp.Event.Finish)]
+    [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
     public void ShowUI() => m_Dispatcher?.Dispatch(Event.RequestCameraEnable);
 
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]

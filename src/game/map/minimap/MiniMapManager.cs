@@ -77,7 +77,13 @@ public partial class MiniMapManager : Component
                     m_CurrentHexProgressRate = response.HexProgressRate;
                     GoToMap(param, response);
                 },
-                OnComplete = _ => m_IsAsking = false,
+                OnComplete = isAnswered =>
+                {
+                    m_IsAsking = false;
+                    // The walk goes on without the map.
+                    if (!isAnswered)
+                        m_Dispatcher.Dispatch(MapStateMain.Event.EnableDiscover);
+                },
             }
         );
     }

@@ -30,8 +30,7 @@ public class RoboEquipEffectController(Transform owner)
     bool m_IsMoving;
 
     /// Worn legs crackle now and then.
-    public bool IsDamageHeard { get; set; } = true;
-    public bool IsCrackling => IsDamageHeard && m_IsMoving;
+    public bool IsCrackling => m_IsMoving;
 
     /// Plays the flash with which a part is put on; it goes by itself.
     public void ChangeParts(EquipmentType type, Transform locator) =>

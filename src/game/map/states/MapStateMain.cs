@@ -165,7 +165,8 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         m_CurrentSub = sub;
         Manager.Dispatch(sub, param);
         // The sub-state may start later than this: after a pop-up that closes at once the robot would stay unseen, and no sign could be read.
-        if (sub == SubTransition.Default)
+        // Something may have opened as soon as the walk began: then nobody meets the robot yet.
+        if (sub == SubTransition.Default && m_CurrentSub == sub)
             m_Dispatcher.Dispatch(Event.EnableDiscover);
         else if (sub == SubTransition.UIPopUp)
             m_Dispatcher.Dispatch(Event.DisableDiscover);

@@ -162,7 +162,12 @@ public partial class MyRoomObjectManager
             InstanceList[id].SetParent(m_hideRoot.Transform);
             m_hideInstanceList.Add(InstanceList[id]);
         }
-        floor.GetAreaWallList(position, size, m_hideWallList);
+        // The robot is two cells wide: a wall between them cuts him in halves.
+        floor.GetAreaWallList(
+            (position.Item1 - 1, position.Item2 - 1),
+            (size.Item1 + 1, size.Item2 + 1),
+            m_hideWallList
+        );
         foreach (
             var (side, isCrossed) in (ReadOnlySpan<(int, bool)>)
                 [(0, r.Z < l.Z), (1, r.X < l.X), (2, l.Z < r.Z), (3, l.X < r.X)]

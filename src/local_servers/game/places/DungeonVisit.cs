@@ -40,6 +40,15 @@ class DungeonVisit
 
     public Treasure[] Treasures(Call call) => [.. Left(call, 'b', 1).Select(lying => Boxes.Put(call, lying))];
 
+    /// The treasure that the BOSS of a quest has guarded: it stands where he stood.
+    public static Treasure[] LeftByBoss(Call call)
+    {
+        var boxes = call.Find<DungeonVisit>()!.Treasures(call);
+        foreach (var box in boxes)
+            box.TreasureBossFlag = true;
+        return boxes;
+    }
+
     /// Who waits at the end of a dungeon that stands for a few days is everybody's.
     bool HasOwnBoss => Surroundings.Festivals.Find(DungeonId, At) is not null;
 

@@ -51,9 +51,13 @@ static partial class BattleRules
             {
                 var bonuses = request.Yboiveth ?? [];
                 var battle = Win(call, request.UniqueId, new(bonuses, request.Log), answer);
+                // The first quest of all leads out of its dungeon at once.
+                var canStay = Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest);
                 Tell(call, battle, bonuses, request.Log, answer);
                 answer.BattleNum = Story.Progress(call).BattleNum;
                 DungeonVisit.RemoveEnemy(call, request.UniqueId);
+                if (canStay && QuestDungeons.IsOver(call))
+                    answer.Treasures = DungeonVisit.LeftByBoss(call);
             }
         );
         rules.Add<NamedAreaBattleEscapeRequest, NamedAreaBattleEscapeResponse>(

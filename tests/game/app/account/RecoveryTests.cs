@@ -27,6 +27,8 @@ public sealed class RecoveryTests : IDisposable
         player.Tap(Environment.UserName);
         player.WaitFor(() => player.Sees("つながりました"), "the link");
         player.Tap("OK");
+        player.GoBack(() => OutGameUIManager.I.UIStacker.Peek() is UIAccountSettingDialog, "the accounts");
+        Assert.NotNull(SceneObject.FindByName("m_checkSNS"));
 
         ForgetPlayer();
         player.Tap(service);

@@ -20,8 +20,22 @@ public sealed class WayBackTests : IDisposable
     [Fact]
     public void A_look_at_a_neighbours_room_leaves_ranking_and_profiles_as_they_were()
     {
+        player.Tap("記録");
+        player.WaitFor<UIProfileRecordDialog>();
+        var gifts = SceneObject
+            .FindAll<UIProfileRecordItem>()
+            .Select(row => row.Object.GetAllInChildren<Text>().Select(text => text.Value).ToArray())
+            .Single(row => row[0] == "ギフト図鑑にのったギフト");
+        Assert.Equal($"{UserManager.I.UserBookList!.Count(page => page.IsRegistered)}個", gifts[1]);
+        player.GoBack(() => Top() is UIProfileDialog, "the profile");
+
         player.Tap("ランキング");
         player.WaitFor<UIFavoriteRanking>();
+        foreach (var (arrow, performer) in ((string, int)[])[("next", 2), ("prev", 1)])
+        {
+            player.TapNamed(arrow);
+            player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId == performer, "the next ranking");
+        }
         player.Tap("先月");
         player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.IsLatest, "last month");
         Assert.All(SceneObject.FindAll<UIFavoriteRankingItem>(), row =>

@@ -1,3 +1,4 @@
+using Map.Controller;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
@@ -118,4 +119,12 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
 
     [EventHandler(MapStateMain.Event.EnableDiscover)]
     void EnableAssault() => m_Player.EnableEncountCollider(true);
+
+    /// Who sets out can be met. Screens and talks come and go together, and the last of them may have left him unnoticed.
+    [EventHandler(CharacterMoveInput.Event.MoveStart)]
+    void OnMoveStart(bool isStart)
+    {
+        if (isStart && m_Player.IsCurrentDefault && !Chara.EventCollider.Enabled)
+            m_Player.EnableEncountCollider(true);
+    }
 }

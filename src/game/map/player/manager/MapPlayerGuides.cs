@@ -4,8 +4,9 @@ using static MapPlayerManager;
 /// What the robot looks at, and the arrows that show the way.
 sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
-    /// World units without a house, for a free view.
+    /// World units without a house, for a free view; between houses that stand close, as many as there are.
     const float OpenView = 24,
+        ShortestView = 6,
         HalfLane = 2.5f;
     const float GreatestGateCosine = 0.5f;
     const string NaviPrefab = "Prefabs/MapPlayerNavi";
@@ -63,9 +64,11 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         Vector3 Turned(float degrees) => Vector3.Transform(ahead, Rotations.FromAngles(new(0, degrees, 0)));
         bool HasGateBeside(Vector3 way) => MathF.Abs(Vector3.Dot(way.Unit(), wayFromGate.Unit())) < GreatestGateCosine;
 
-        var turn = Array.Find(s_Turns, degrees => HasGateBeside(Turned(degrees)) && IsOpen(Turned(degrees), view));
-        if (turn != 0)
-            m_Player.LookTo(PlayerPos + Turned(turn));
+        var turn = Array.FindIndex(s_Turns, degrees => HasGateBeside(Turned(degrees)) && IsOpen(Turned(degrees), view));
+        if (turn > 0)
+            m_Player.LookTo(PlayerPos + Turned(s_Turns[turn]));
+        else if (turn < 0 && view > ShortestView)
+            FaceStreet(view / 2, wayFromGate);
     }
 
     /// A lane as broad as the robot's view.
