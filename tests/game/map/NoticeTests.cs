@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Desktop;
 
 namespace Tests.Game.Maps;
 
@@ -22,6 +23,9 @@ public sealed class NoticeTests : IDisposable
         Push("ふたつめ", InAppNotificationType.UnlockStation);
         player.WaitFor(() => player.Sees("ひとつめ"), "the first banner");
         Assert.False(player.Sees("ふたつめ"));
+        player.Step(60);
+        var place = Reach.PlaceOf(SceneObject.FindAll<Text>().First(text => text.Value == "ひとつめ").Box);
+        Assert.True(place is { X: > 0 and < 1, Y: > 0 and < 1 }, $"the banner lies at {place}");
 
         map.Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Pause);
         player.Step(400);
