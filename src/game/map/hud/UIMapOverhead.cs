@@ -135,6 +135,17 @@ public class UIMapOverhead : Component
             m_Dispatcher?.Dispatch(Event.CloseAll);
     }
 
+    /// The robot has left a door or a counter; what he came to since stays.
+    public void ClosePrev()
+    {
+        if (m_ShowingUI.Count == 0)
+            return;
+        m_ShowingUI[0].ActiveSelf = false;
+        m_ShowingUI.RemoveAt(0);
+        if (m_ShowingUI.Count == 0)
+            m_Dispatcher?.Dispatch(Event.CloseAll);
+    }
+
     public void CloseAll()
     {
         foreach (var root in m_PartsRoot)

@@ -112,6 +112,8 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
     [EventHandler(CharacterMoveInput.Event.ApplySink)]
     void OnSink(CharacterMoveInput.MoveWaterParam water) => MoveEffectController.Update(water.SinkRate, water.StepPosY);
 
+    public void EnableLegDamageSE(bool isEnabled) => m_RoboController.EquipEffCrtl.IsDamageHeard = isEnabled;
+
     public void ActivateLegEffect(bool isActive)
     {
         if (isActive)

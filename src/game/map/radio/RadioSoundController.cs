@@ -35,6 +35,9 @@ public sealed class RadioSoundController(Mixer mixer, MainMixer.Control mainMixe
     }
 
     /// Decibels.
-    public float GetVoiceOnlyVolume() =>
-        mixer.TryGetValue($"{MainMixer.Param.ConfigVoiceOnlyVolume}", out var decibels) ? decibels : -1;
+    public float GetVoiceOnlyVolume() => Get(MainMixer.Param.ConfigVoiceOnlyVolume);
+
+    public float GetSEVolume() => Get(MainMixer.Param.ConfigSEVolume);
+
+    float Get(MainMixer.Param param) => mixer.TryGetValue(param.ToString(), out var decibels) ? decibels : -1;
 }

@@ -27,11 +27,15 @@ public partial class RoboController : Component
     const string AnimatorPath = "Map/Player/Animator/MapPlayerAnim_{0:D7}";
     const string HandPath = RoboBuilder.BODY_LOCATOR_PATH + "/j_upperarm_{0}/j_forearm_{0}/j_hand_{0}";
 
+    /// Seconds in which the body rises over the legs' own height.
+    const float OffsetSeconds = 0.5f;
+
     RoboBuilder.PartsInfo[] m_PartsInfos = [];
     readonly Dictionary<PartsLocatorType, SceneObject> m_Attachments = [];
     readonly Dictionary<EquipmentType, int> m_Changes = [];
     SceneObject m_PellModel;
     bool m_HasEffects;
+    Tween? m_OffsetTween;
 
     /// The body first; `GetPartsInfo` finds one by its kind.
     public RoboBuilder.PartsInfo[] PartsInfos => m_PartsInfos;
@@ -160,6 +164,21 @@ public partial class RoboController : Component
                     animator.Rebind();
                 }),
         ]);
+    }
+
+    /// Lifts the robot's body, so that it looks over the prompts round it.
+    public void SetBodyExtraOffset(bool immediate) => MoveBody(LowerParam?.ExtraOffsetY ?? 0, immediate);
+
+    public void ResetBodyExtraOffset(bool immediate) => MoveBody(0, immediate);
+
+    void MoveBody(float height, bool immediate)
+    {
+        m_OffsetTween?.Kill();
+        m_OffsetTween = null;
+        if (immediate)
+            Transform.LocalPosition = Transform.LocalPosition with { Y = height };
+        else if (Transform.LocalPosition.Y != height)
+            m_OffsetTween = Transform.MoveTo(Transform.LocalPosition with { Y = height }, OffsetSeconds);
     }
 
     public void ChangeEffect(RoboCustomLowerParameter.EffectType type, bool enable) =>

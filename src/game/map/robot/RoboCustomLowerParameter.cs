@@ -24,6 +24,8 @@ public class RoboCustomLowerParameter
         Engine = 1,
     }
 
+    /// How much higher the body sits while the robot stands and walks, to look over the prompts. Metres of the robot.
+    public float ExtraOffsetY;
     public EffectInfo[] EffectInfos = [];
 
     /// What flies up from each ground.

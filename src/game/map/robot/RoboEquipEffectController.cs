@@ -30,7 +30,8 @@ public class RoboEquipEffectController(Transform owner)
     bool m_IsMoving;
 
     /// Worn legs crackle now and then.
-    public bool IsCrackling => m_IsMoving;
+    public bool IsDamageHeard { get; set; } = true;
+    public bool IsCrackling => IsDamageHeard && m_IsMoving;
 
     /// Plays the flash with which a part is put on; it goes by itself.
     public void ChangeParts(EquipmentType type, Transform locator) =>

@@ -9,6 +9,8 @@ public partial class MiniMapIconManager
     /// Dialogs that hold the map still.
     int m_OverrideCount;
 
+    public bool IsOpenedOverrideUI => m_OverrideCount > 0;
+
     void OpenOverrideUI<T>(string path, UIStacker.DefaultParam param, bool canHideAnimation = false)
         where T : class, IStackableUI
     {

@@ -280,6 +280,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         if (m_Player.Robot!.GetAttachment(locator) is { } attachment)
             RemoveAttachment(locator, attachment);
+        m_Player.Robot.SetBodyExtraOffset(false);
     }
 
     void RemoveAttachment(RoboController.PartsLocatorType locator, SceneObject attachment)

@@ -26,6 +26,9 @@ public partial class MapEnemy
     public bool CheckDefeat => m_MoveTargets.Count > 0 && m_DefeatedTargets.Count == m_MoveTargets.Count;
     public int RemainWeakPoint => m_MoveTargets.Sum(target => target.GetRemainCount);
 
+    /// The fewest shots with which the enemy can be freed.
+    public int NoMissClearCount => Enemies.Sum(enemy => enemy.SparkIds.Length);
+
     /// The place to which the camera is led back.
     public Vector3 GetShootingLockPos() => CurrentTarget?.CenterPos ?? default;
 

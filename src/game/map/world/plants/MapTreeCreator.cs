@@ -76,6 +76,8 @@ public partial class MapTreeCreator : Component
     public static void UpdateTreeColor(SceneObject tree, Situation situation) =>
         tree.GetInChildren<MapSituationData>(inactiveToo: true)?.Apply(situation);
 
+    public void ApplyForestData(MapGroundData data) => m_ForestData = data.ForestData;
+
     public void ApplyGroundResource(MapGroundData data)
     {
         m_Situation = data.Situation;
