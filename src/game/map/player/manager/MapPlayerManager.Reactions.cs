@@ -53,7 +53,7 @@ public partial class MapPlayerManager
     {
         HoldStick();
         m_MapChara?.UpdateParts(0);
-        EffectController?.ActivateSinkEffect(false);
+        SinkEffectController?.Suspend();
         ShowStatusUI(false);
         Guides.ActivateNavi(false);
     }
@@ -64,6 +64,7 @@ public partial class MapPlayerManager
     void OnCloseOverRobot()
     {
         ReturnStick();
+        SinkEffectController?.Resume();
         ShowStatusUI(true);
         Guides.ActivateNavi(true);
     }

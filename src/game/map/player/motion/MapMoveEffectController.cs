@@ -2,6 +2,10 @@ public interface ISinkEffectController
 {
     void Update(float sinkRate, float height);
     void ActivateSinkEffect(bool isActive);
+
+    /// Hides the effect for a while, whatever the water does.
+    void Suspend();
+    void Resume();
 }
 
 /// The splash round a robot that is nearly under water.
@@ -10,6 +14,7 @@ public class MapMoveEffectController(SceneObject? template, Transform root) : IS
     const float ShownFrom = 0.8f;
 
     readonly SceneObject? m_SinkEffect = MakeHidden(template, root);
+    bool m_PrevActive;
 
     static SceneObject? MakeHidden(SceneObject? template, Transform root)
     {
@@ -31,4 +36,12 @@ public class MapMoveEffectController(SceneObject? template, Transform root) : IS
         if (m_SinkEffect.Exists() && m_SinkEffect.ActiveSelf != isActive)
             m_SinkEffect.ActiveSelf = isActive;
     }
+
+    public void Suspend()
+    {
+        m_PrevActive = m_SinkEffect?.ActiveSelf == true;
+        ActivateSinkEffect(false);
+    }
+
+    public void Resume() => ActivateSinkEffect(m_PrevActive);
 }
