@@ -33,6 +33,8 @@ public sealed class FindsTests : PlayedTests
             Vector3.Distance(Map.PlayerManager.PlayerPos, box.Transform.Position) > 1.5f,
             "he stands in the box"
         );
+        // What lies about would come with it.
+        SceneObject.FindAny<MapItemManager>()!.DestroyAll();
         var before = Has();
         player.Tap("あける");
         Assert.False(
