@@ -21,6 +21,8 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
     /// How long one can read what each place has won.
     const float EarnedSeconds = 0.9f;
 
+    const int HistoryLength = 9;
+
     UIMapMiniGameCasinoWheel m_Wheel;
     Box m_Table;
     UIMapMiniGameCasinoBetArea m_BetAreaCell;
@@ -53,8 +55,6 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
 
     /// The chips in the purse, without those that lie on the felt.
     int m_ChipAmount;
-
-    const int HistoryLength = 9;
 
     protected override IEnumerator OnOpen(Param? param)
     {

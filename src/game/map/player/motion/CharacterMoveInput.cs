@@ -28,6 +28,9 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     /// The share of a move limit from which on the robot may turn at once.
     const float LimitEdge = 0.95f;
 
+    /// The speed at which the camera turns is told for one of so many frames a second.
+    const float CameraRotationsPerSecond = 60;
+
     readonly MapPlayerManager m_Mgr;
     readonly IDispatcher m_Dispatcher;
     readonly Transform m_CameraTrans;
@@ -60,9 +63,6 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         m_NoUseStamina;
     Quaternion m_CameraRot = Quaternion.Identity,
         m_KeepMoveAngle = Quaternion.Identity;
-
-    /// The speed at which the camera turns is told for one of so many frames a second.
-    const float CameraRotationsPerSecond = 60;
 
     int m_CameraAutoRotate = 1;
     float m_CameraAutoRotateSpeed,
