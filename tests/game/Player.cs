@@ -491,7 +491,14 @@ public sealed class Player : IDisposable
     string ServerFolder => Path.Combine(folder, "servers");
 
     ServerHost StartServers(int port) =>
-        ServerHost.Start(new ServerSettings { DataFolder = ServerFolder, Port = port, Ahead = ahead });
+        ServerHost.Start(
+            new ServerSettings
+            {
+                DataFolder = ServerFolder,
+                Port = port,
+                Ahead = ahead,
+            }
+        );
 
     /// A machine that is busy with other tests loads late: the game asks again, and its seconds fly past meanwhile.
     static readonly string[] s_LateLoads =

@@ -34,7 +34,10 @@ static class ScreenText
             Add(part, null, into, ref line);
         else
             foreach (
-                var canvas in SceneObject.FindAll<Canvas>().Where(one => one == one.Root).OrderBy(one => one.Object.Name)
+                var canvas in SceneObject
+                    .FindAll<Canvas>()
+                    .Where(one => one == one.Root)
+                    .OrderBy(one => one.Object.Name)
             )
                 Add(canvas.Object, null, into, ref line);
         return into.ToString().TrimStart('\n') + "\n";
@@ -44,7 +47,10 @@ static class ScreenText
     public static string Compare(string wanted, string seen)
     {
         var (before, now) = (wanted.Split('\n'), seen.Split('\n'));
-        var changes = before.Except(now).Select(line => $"- {line}").Concat(now.Except(before).Select(line => $"+ {line}"));
+        var changes = before
+            .Except(now)
+            .Select(line => $"- {line}")
+            .Concat(now.Except(before).Select(line => $"+ {line}"));
         return string.Join('\n', changes.DefaultIfEmpty("the same lines in another order"));
     }
 
@@ -93,9 +99,10 @@ static class ScreenText
             // Frames, and the discs and masks that give a picture its shape, tell nothing by themselves.
             Image { Shape: ImageShape.Sliced, Sprite: { } frame } when frame.Border != default => "",
             Image { Shape: ImageShape.Filled, FillAmount: 0 } => "",
-            Image { Sprite.AssetName: { } name } when color == "" && (name.StartsWith("mask-") || name.StartsWith("disc-")) =>
-                "",
-            Image { Shape: ImageShape.Filled, Sprite: { } sprite } gauge => $"[{sprite.AssetName} {gauge.FillAmount * 100:0}%{color}]",
+            Image { Sprite.AssetName: { } name }
+                when color == "" && (name.StartsWith("mask-") || name.StartsWith("disc-")) => "",
+            Image { Shape: ImageShape.Filled, Sprite: { } sprite } gauge =>
+                $"[{sprite.AssetName} {gauge.FillAmount * 100:0}%{color}]",
             Image { Sprite: { } sprite } =>
                 $"[{graphic.Object.Get<ImageBundleHelper>()?.PathName ?? sprite.AssetName}{color}]",
             _ => "",
