@@ -96,8 +96,7 @@ sealed class Reply
             ?? new Favour(Favour.Come, "", "みんな", "");
     }
 
-    string Fill(string text, Favour favour) =>
-        Blanks.Fill(favour.WithOneHonorific(text), blank => blank switch
+    string Fill(string text, Favour favour) => Blanks.Fill(favour.WithOneHonorific(text), blank => blank switch
             {
                 "name" => favour.Name,
                 "count" or "costume" => favour.What,
