@@ -114,11 +114,11 @@ public sealed class FishingTests : PlayedTests
     {
         Begin();
         // The story looks for a gift in the water: somebody who fights has swallowed it.
-        var servers = player.Servers.Game.Master;
+        var master = player.Servers.Game.Master;
         var part = UserManager.I.MainEpisode!.MainEpisodeId;
-        var episode = servers.Story.First(known => known.Episode.MainEpisodeId == part).Episode;
+        var episode = master.Story.First(known => known.Episode.MainEpisodeId == part).Episode;
         episode.ClearConditionType = ClearConditionType.CompleteGiftItemByFishing;
-        episode.CollectGiftItemSetList = [new() { ItemId = (uint)servers.Tables.GiftItemList[0].Id }];
+        episode.CollectGiftItemSetList = [new() { ItemId = (uint)master.Tables.GiftItemList[0].Id }];
         Throw();
         player.Tap("ひく");
         player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the battle");
