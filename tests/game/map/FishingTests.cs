@@ -97,6 +97,19 @@ public sealed class FishingTests : PlayedTests
     }
 
     [Fact]
+    public void A_server_that_is_slow_after_a_missed_fish_leaves_the_next_throw_alone()
+    {
+        Begin();
+        Throw();
+        player.MakeTrouble("""{ "path": "/api/fishing/fail", "late": 3000 }""");
+        player.WaitFor(() => player.Sees("なげる"), "the next throw");
+        Throw();
+        player.Tap("ひく");
+        player.WaitFor(() => Fishing.Current == MapStateMainFishing.SubState.End, "the catch");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void Who_has_fought_with_his_catch_fishes_on()
     {
         player.EnterRoom();
