@@ -32,6 +32,8 @@ public sealed class ScreenTests
     {
         using var player = new Player();
         player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.MEMORY_PIECE_ID, 30));
+        // No live ends meanwhile.
+        player.Servers.Game.Clock.StandAt(player.Servers.Game.Clock.Now);
         player.EnterRoom();
         Assert.Multiple([.. s_Screens.Select(screen => (Action)(() => Look(player, screen.Name, screen.Way)))]);
         player.AssertNoErrors();

@@ -119,6 +119,7 @@ public sealed class VisitTests
 
         (stamps, gold) = Purse();
         OpenGift();
+        Assert.Equal((stamps, gold), (Price("m_UserMemoryPieceAmountText"), Price("m_UserGoldAmountText")));
         var price = Price("m_StagePriceText");
         player.Tap("ステージへ");
         Flick("stamps");
