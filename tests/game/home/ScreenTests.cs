@@ -23,6 +23,8 @@ public sealed class ScreenTests
         ("medal", "ひなた #m_AchieveButton また来た人"),
         ("ranking", "ランキング 先月"),
         ("rewards", "ランキング ごほうび"),
+        ("reward", "ランキング ごほうび 1位"),
+        ("portrait", "ひなた 編集 ロボットを撮る"),
         ("letters", "おたより"),
         ("letters-mikan", "おたより ミカン"),
     ];

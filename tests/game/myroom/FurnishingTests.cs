@@ -205,6 +205,7 @@ public sealed class FurnishingTests : IDisposable
         var beyond = floor.GetFloorCenterXZ() + new Vector3(size.X / 2 + 1, 0, 0);
         var place = MyRoomCameraManager.I.MainCamera.WorldToViewport(beyond);
         player.Touch(new Vector2(place.X, place.Y));
+        player.AssertScreen<UIMyRoomUnlock>("room-floor");
         player.Tap("決める");
         player.WaitFor(() => UserManager.I.GetCoinAmount() < coins, "the price of a block");
         player.WaitFor(() => floor.GetFloorSize().X > size.X, "a larger floor");
