@@ -53,6 +53,9 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
     bool m_IsPrepare = true,
         m_IsTouched;
 
+    /// The place that the finger shows.
+    RouletteSpot? m_Aimed;
+
     /// The chips in the purse, without those that lie on the felt.
     int m_ChipAmount;
 
@@ -143,8 +146,6 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
             ? RouletteTable.Find(new Vector2(at.X - m_Table.Rect.X, m_Table.Rect.Top - at.Y))
             : null;
     }
-
-    RouletteSpot? m_Aimed;
 
     protected override void OnFrame()
     {

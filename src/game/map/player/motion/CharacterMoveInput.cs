@@ -64,6 +64,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     Quaternion m_CameraRot = Quaternion.Identity,
         m_KeepMoveAngle = Quaternion.Identity;
 
+    Dictionary<FieldType, float> m_MoveSpeedDict = [];
     int m_CameraAutoRotate = 1;
     float m_CameraAutoRotateSpeed,
         m_CameraAutoMoveBackAngle;
@@ -155,8 +156,6 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         m_MoveSpeedDict = speeds;
         SetMoveSpeed();
     }
-
-    Dictionary<FieldType, float> m_MoveSpeedDict = [];
 
     void SetMoveSpeed()
     {
