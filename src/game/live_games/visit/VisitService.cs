@@ -52,7 +52,7 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
     void StartVisit()
     {
         var room = RoundSettings.ElementAtOrDefault(Info.Round)?.MyRoomVisitDataSet;
-        if (room == null)
+        if (room is null)
             return;
         m_MyRoomRootObj = new SceneObject("MyRoomRoot");
         m_LoadCoroutine = Run(SetUpRoom(room, m_MyRoomRootObj));
