@@ -124,7 +124,11 @@ public class MapTown : Component, ITileDrawer
     bool IsUnderPerformer(DuckingHouse house)
     {
         foreach (var performer in m_Performers)
-            if (performer.Exists() && performer.Object.Active && house.IsTrodOn(performer.Transform.Position, ThingRoom))
+            if (
+                performer.Exists()
+                && performer.Object.Active
+                && house.IsTrodOn(performer.Transform.Position, ThingRoom)
+            )
                 return true;
         return false;
     }
