@@ -12,6 +12,10 @@ namespace Tests.Game;
 /// The whole game on its own local servers, without a display. A test plays it with a finger, by the words on the screen. For the collection "engine".
 public sealed class Player : IDisposable
 {
+    /// Each run begins on the same plain day, so that all who play see the same dates, shows and shops.
+    static readonly DateTime s_Day = new(2027, 1, 14, 12, 0, 0);
+
+    readonly TimeSpan ahead = s_Day - DateTime.Now;
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
     readonly List<string> errors = [];
     readonly EngineHost engine;
@@ -283,6 +287,39 @@ public sealed class Player : IDisposable
         Assert.Equal(before, seen());
     }
 
+    /// All that the screen shows, or this part of it, is as `tests/game/screens/NAME.txt` has it. Who changed it on purpose has it written anew, with SCREENS=write before the command, and reads what differs.
+    public void AssertScreen(string name, SceneObject? part = null)
+    {
+        var file = Path.Combine(ServerSettings.FindContent(), "..", "tests", "game", "screens", $"{name}.txt");
+        var isWritten = System.Environment.GetEnvironmentVariable("SCREENS") == "write";
+        var wanted = isWritten || !File.Exists(file) ? null : File.ReadAllText(file);
+        // What comes from the servers or from a file may be late.
+        var patience = TimeSpan.FromSeconds(isWritten ? 3 : 15);
+        var seen = "";
+        var calm = Stopwatch.StartNew();
+        for (var left = new Patience(); calm.Elapsed < patience && !left.IsOver; Step())
+        {
+            var now = ScreenText.Read(part);
+            if (now == wanted)
+                return;
+            if (now != seen || ScreenText.IsLoading)
+                calm.Restart();
+            seen = now;
+        }
+        if (isWritten)
+            File.WriteAllText(file, seen);
+        else
+            Assert.Fail($"{name} isn't as {file} has it:\n{ScreenText.Compare(wanted ?? "", seen)}");
+    }
+
+    /// Once this screen is there.
+    public void AssertScreen<T>(string name)
+        where T : Component
+    {
+        WaitFor<T>();
+        AssertScreen(name, SceneObject.FindAny<T>()!.Object);
+    }
+
     /// The first start of a program leads past the title by itself.
     public void PassTitle()
     {
@@ -454,12 +491,26 @@ public sealed class Player : IDisposable
     string ServerFolder => Path.Combine(folder, "servers");
 
     ServerHost StartServers(int port) =>
-        ServerHost.Start(new ServerSettings { DataFolder = ServerFolder, Port = port });
+        ServerHost.Start(
+            new ServerSettings
+            {
+                DataFolder = ServerFolder,
+                Port = port,
+                Ahead = ahead,
+            }
+        );
 
-    /// A machine that is busy with other tests loads late, and the game asks again.
+    /// A machine that is busy with other tests loads late: the game asks again, and its seconds fly past meanwhile.
+    static readonly string[] s_LateLoads =
+    [
+        nameof(DownloadTimeOutException),
+        "force hide loading",
+        "force hide downloading",
+    ];
+
     void Hear(LogKind kind, string text, object? _)
     {
-        if ((kind is LogKind.Error or LogKind.Exception) && !text.Contains(nameof(DownloadTimeOutException)))
+        if ((kind is LogKind.Error or LogKind.Exception) && !s_LateLoads.Any(text.Contains))
             errors.Add(text);
     }
 

@@ -437,6 +437,8 @@ public sealed class LiveTests : IDisposable
                 : null;
         var live = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 });
         Join(live.Id);
+        // On the first day medals come first, then her first letter.
+        Assert.Null(Greeting());
         Assert.Null(Greeting());
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         Assert.Equal(live.PellomaId, Greeting()!.PellomaId);

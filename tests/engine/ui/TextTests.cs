@@ -72,6 +72,7 @@ public sealed class TextTests : IDisposable
     [InlineData("少し先を曲がってみませんか。", "少し先を|曲がってみませんか。")]
     [InlineData("終点です。おわすれものにご注意", "終点です。|おわすれものにご注意")]
     [InlineData("きょうの花束はマチボウケです", "きょうの花束は|マチボウケです")]
+    [InlineData("あかい「ボタン」をえらぶと", "あかい「ボタン」を|えらぶと")]
     public void No_two_letters_stand_alone_in_the_last_line_and_words_stay_whole(string value, string lines)
     {
         text.Align = TextAlign.Start;

@@ -277,7 +277,8 @@ public sealed class VisitTests
     internal static void Enter(Player player, string acts, int seconds = 5)
     {
         player.Servers.Game.Lives.Acts = acts;
-        player.Servers.Game.Clock.Now = DateTime.Today.AddDays(1).AddHours(20).AddSeconds(seconds);
+        var clock = player.Servers.Game.Clock;
+        clock.Now = clock.Now.Date.AddDays(1).AddHours(20).AddSeconds(seconds);
         player.Tap("ライブ");
         player.Tap("見る");
         player.KeepsTime = true;

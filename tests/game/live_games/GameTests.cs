@@ -71,7 +71,10 @@ public sealed class GameTests
             if (game.Words != "")
             {
                 string? read = null;
-                player.WaitFor(() => (read = s_Verdicts.FirstOrDefault(Reads)) != null, $"a verdict in {game.Name}");
+                player.WaitFor(
+                    () => (read = s_Verdicts.FirstOrDefault(Reads)) is not null,
+                    $"a verdict in {game.Name}"
+                );
                 Assert.Equal(game.Words, read);
             }
             player.WaitFor(() => player.Sees("おわり"), $"the end of {game.Name}");

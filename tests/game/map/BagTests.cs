@@ -28,7 +28,7 @@ public sealed class BagTests : IDisposable
         player.Tap("すてる");
         player.WaitFor(() => Held().Length < before.Length, "more room");
         Assert.Equal(before.Where(item => item != 4000118), Held());
-        player.GoBack(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town");
+        player.GoBack(() => SceneObject.FindAny<UIMapPauseMenu>() is null, "the town");
         player.Step(60);
 
         var full = UserManager.I.UserDataSet!.Stamina!;
@@ -39,7 +39,7 @@ public sealed class BagTests : IDisposable
         player.TakeOutOfBag("でんちグミ");
 
         player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount > 70, "new strength");
-        player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town again");
+        player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() is null, "the town again");
         player.Step(60);
         Assert.Equal(0, UserManager.I.GetConsumableItemAmount(ItemEffectType.StaminaRecovery));
         Assert.True(Map.PlayerManager.IsCurrentDefault);

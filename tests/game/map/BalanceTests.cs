@@ -28,7 +28,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
         for (var i = 0; i < s_Battles; i++)
         {
             var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
-            var boss = System.Environment.GetEnvironmentVariable("BOSSES") == null ? null : Place(player, call);
+            var boss = System.Environment.GetEnvironmentVariable("BOSSES") is null ? null : Place(player, call);
             if ((boss ?? enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos)) is not { } enemy)
                 break;
             Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(9, 0, 0), false, true);

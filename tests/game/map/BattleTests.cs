@@ -24,7 +24,7 @@ public sealed class BattleTests : IDisposable
         player.GoToTown();
         var enemies = Map.EntityManager.EnemyManager;
         var other = find?.Invoke();
-        if (other != null)
+        if (other is not null)
         {
             var here = Map.PlayerManager.PlayerPosToLatLng;
             (other.Latitude, other.Longitude) = (here.Lat + 0.0001, here.Lng);
@@ -35,7 +35,7 @@ public sealed class BattleTests : IDisposable
         // One that took fright is gone.
         var met = new HashSet<string>();
         player.WaitFor(
-            () => (other == null ? Slowest(met) : enemies.AllEnemies[other.UniqueId]) is { } enemy && Touch(enemy),
+            () => (other is null ? Slowest(met) : enemies.AllEnemies[other.UniqueId]) is { } enemy && Touch(enemy),
             "the battle"
         );
     }
@@ -135,7 +135,7 @@ public sealed class BattleTests : IDisposable
         var enemies = Map.EntityManager.EnemyManager;
         MapEnemy? marked = null;
         player.WaitFor(
-            () => (marked = enemies.AllEnemies.Values.SingleOrDefault(IsMarked)) != null,
+            () => (marked = enemies.AllEnemies.Values.SingleOrDefault(IsMarked)) is not null,
             "an enemy with a marker"
         );
         var ahead = (Map.MainCamera.Transform.Forward with { Y = 0 }).Unit();

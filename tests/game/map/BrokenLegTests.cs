@@ -14,7 +14,7 @@ public sealed class BrokenLegTests : PlayedTests
         player.WaitFor<UIMapCustomListLeg>();
         player.Step(60);
         player.Tap("これにする");
-        player.WaitFor(() => SceneObject.FindAny<UIMapCustomListLeg>() == null, "the town again");
+        player.WaitFor(() => SceneObject.FindAny<UIMapCustomListLeg>() is null, "the town again");
         player.Step(90);
         AssertWalks();
         player.AssertNoErrors();
@@ -46,7 +46,7 @@ public sealed class BrokenLegTests : PlayedTests
         MasterDataManager.I.FindEquipment(EquipmentType.Leg, 2)!.DistanceForWater = 1_000_000;
 
         BreakSprings();
-        player.WaitFor(() => SceneObject.FindByName(picture) != null, "a picture of it");
+        player.WaitFor(() => SceneObject.FindByName(picture) is not null, "a picture of it");
         album.Shoot(player, picture, after: 90);
         player.WaitFor(() => player.Sees(words), "somebody who explains it");
         album.Shoot(player, picture + "-town");

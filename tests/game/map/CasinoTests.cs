@@ -25,7 +25,8 @@ public sealed class CasinoTests : IDisposable
                     hall = SceneObject
                         .FindAll<MapFacilityBehavior>()
                         .Find(shop => shop.FacilityParameter.Data.FacilityType == FacilityType.Casino)
-                ) != null,
+                )
+                    is not null,
             "the roulette's hall"
         );
         Map.PlayerManager.SetPlayerPosition(
@@ -43,7 +44,7 @@ public sealed class CasinoTests : IDisposable
         player.WaitFor(
             () =>
                 (counter = SceneObject.FindAll<MapFacilityEvent>().Find(zone => zone.Object.Children.Count > 0))
-                != null,
+                    is not null,
             "the counter"
         );
         Map.PlayerManager.SetPlayerPosition(counter!.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
@@ -60,8 +61,8 @@ public sealed class CasinoTests : IDisposable
         player.Step(30);
         player.Tap("買う");
         player.WaitFor(() => Chips == 10, "ten chips");
-        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() == null, "the counter");
-        player.GoBack(() => SceneObject.FindAny<UIMapFacilityShopCasinoInGame>() == null, "the table again");
+        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() is null, "the counter");
+        player.GoBack(() => SceneObject.FindAny<UIMapFacilityShopCasinoInGame>() is null, "the table again");
         player.Step(60);
 
         for (var spin = 0; spin < 3 && Chips > 1; spin++)
@@ -79,7 +80,7 @@ public sealed class CasinoTests : IDisposable
             Assert.True(player.Sees(Chips.ToString()));
         }
         player.Press(Key.Escape);
-        player.WaitFor(() => SceneObject.FindAny<UIMapMiniGameCasino>() == null, "the hall again");
+        player.WaitFor(() => SceneObject.FindAny<UIMapMiniGameCasino>() is null, "the hall again");
         player.AssertNoErrors();
     }
 

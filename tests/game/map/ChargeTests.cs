@@ -37,7 +37,7 @@ public sealed class ChargeTests : PlayedTests
         player.WaitFor(() => Strength > tired, "more strength");
         Assert.Equal(held - 1, UserManager.I.GetConsumableItemAmount(snack.ConsumableItemId));
 
-        if (SceneObject.FindAny<UIMapQuickCharge>() != null)
+        if (SceneObject.FindAny<UIMapQuickCharge>() is not null)
         {
             var gold = UserManager.I.GetCurrentTotalGoldCount();
             player.Tap("ゴールドでいっぱいに");
@@ -45,7 +45,7 @@ public sealed class ChargeTests : PlayedTests
             player.Step(60);
             album.Shoot(player, "gold");
             player.Tap("いっぱいにする");
-            player.WaitFor(() => SceneObject.FindAny<UIMapQuickCharge>() == null, "the walk");
+            player.WaitFor(() => SceneObject.FindAny<UIMapQuickCharge>() is null, "the walk");
             Assert.True(UserManager.I.GetCurrentTotalGoldCount() < gold);
         }
         player.Step(60);

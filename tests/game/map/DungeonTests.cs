@@ -17,7 +17,7 @@ public sealed class DungeonTests : PlayedTests
             SceneObject.FindAll<MapDungeon>().FirstOrDefault(found => found.Data.LocationSourceType == kind);
 
         player.WaitForTown();
-        player.WaitFor(() => Find() != null, "an entrance");
+        player.WaitFor(() => Find() is not null, "an entrance");
         var entrance = Find()!;
         // whoever is put into it by something else stays outside
         Map.PlayerManager.SetPlayerPosition(entrance.Transform.Position, false, false);
@@ -37,7 +37,7 @@ public sealed class DungeonTests : PlayedTests
         Assert.NotEmpty(Map.EntityManager.TreasureBoxListener.AllTreasures);
         Assert.NotEmpty(Map.EntityManager.EnemyManager.AllEnemies);
         player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
-        player.WaitFor(() => Inside == null, "the way out");
+        player.WaitFor(() => Inside is null, "the way out");
         player.Step(120);
         album.Shoot(player, "outside");
         Assert.InRange((Map.PlayerManager.PlayerPos - entrance.Transform.Position).Length(), 2, 8);
@@ -86,7 +86,7 @@ public sealed class DungeonTests : PlayedTests
         );
         player.Step(120);
         OpenTreasure();
-        player.WaitFor(() => Inside == null, "the way out");
+        player.WaitFor(() => Inside is null, "the way out");
         player.WaitForTown();
         player.AssertNoErrors();
     }

@@ -14,7 +14,7 @@ static class Dungeoneer
     public static void Enter(Player player, MapDungeon entrance, Action? meanwhile = null)
     {
         var place = entrance.Transform.Position;
-        WalkTo(player, place, () => Inside != null, "the inside", meanwhile);
+        WalkTo(player, place, () => Inside is not null, "the inside", meanwhile);
         player.Step(3);
         // not falling in from the height of the land outside
         Assert.Equal(Inside!.EntryPoint.Position.Y, Map.PlayerManager.PlayerPos.Y, 0.5f);

@@ -25,7 +25,8 @@ public sealed class FestivalTests : PlayedTests
                     place = SceneObject
                         .FindAll<MapMiniMapIconLimitedDungeon>()
                         .FirstOrDefault(icon => Reach.CanPress(icon.Object.GetInChildren<Button>()!))
-                ) != null,
+                )
+                    is not null,
             "its sign"
         );
         player.Tap(place!.Object.GetInChildren<Button>()!);
@@ -88,7 +89,7 @@ public sealed class FestivalTests : PlayedTests
         Assert.Equal(place, Map.PlayerManager.PlayerPos);
         album.Shoot(player, "over");
         player.Tap("OK");
-        player.WaitFor(() => Dungeoneer.Inside == null, "the way out");
+        player.WaitFor(() => Dungeoneer.Inside is null, "the way out");
         player.WaitForTown();
         player.AssertNoErrors();
     }
@@ -103,7 +104,9 @@ public sealed class FestivalTests : PlayedTests
         player.WaitForTown();
         MapDungeon? entrance = null;
         player.WaitFor(
-            () => (entrance = SceneObject.FindAll<MapDungeon>().FirstOrDefault(found => found.Data.IsLimited)) != null,
+            () =>
+                (entrance = SceneObject.FindAll<MapDungeon>().FirstOrDefault(found => found.Data.IsLimited))
+                    is not null,
             "its door"
         );
         album.Shoot(player, "door");

@@ -72,7 +72,7 @@ static class Fight
             {
                 player.TryTap("つぎへ");
                 player.TryTap("OK");
-                return SceneObject.FindAny<UIUserRankUp>() == null;
+                return SceneObject.FindAny<UIUserRankUp>() is null;
             },
             "the end of the new rank"
         );
@@ -95,7 +95,7 @@ static class Fight
         Assert.False(Map.ShootingManager.CurrentStatus.IsPlaying);
         Film(player, album, 180);
         string? Shown() => s_Ends.FirstOrDefault(player.Sees);
-        player.WaitFor(() => Shown() != null, "the gift");
+        player.WaitFor(() => Shown() is not null, "the gift");
         foreach (var found in SceneObject.FindAll<UIMapShootingResultYell>())
             if (UserManager.I.GetBookByGiftId(found.Gift!.Id) is { } page)
                 Assert.Contains(

@@ -41,7 +41,7 @@ public sealed class FindsTests : PlayedTests
             SceneObject.FindAny<MapCharacter>()!.EventCollider.Enabled,
             "an enemy could begin a battle now, and what is in the box would be lost"
         );
-        player.WaitFor(() => SceneObject.FindAny<UIMapTreasureBox>() != null, "what is in it");
+        player.WaitFor(() => SceneObject.FindAny<UIMapTreasureBox>() is not null, "what is in it");
         player.Step(60);
         album.Shoot(player, "open");
         Assert.Equal(
@@ -138,7 +138,7 @@ public sealed class FindsTests : PlayedTests
         player.Step(60);
         album.Shoot(player, "bag");
         player.Press(Key.Escape);
-        player.WaitFor(() => SceneObject.FindAny<UIMapItemList>() == null, "the walk");
+        player.WaitFor(() => SceneObject.FindAny<UIMapItemList>() is null, "the walk");
         player.WaitForTown();
         player.AssertNoErrors();
     }
@@ -167,11 +167,11 @@ public sealed class FindsTests : PlayedTests
         player.Tap("うけとる");
         player.WaitFor<UIMapItemList>();
         player.Step(60);
-        var lying = SceneObject.FindAll<UIMapConsumeItem>().First(item => item.UserConsumableItem == null);
+        var lying = SceneObject.FindAll<UIMapConsumeItem>().First(item => item.UserConsumableItem is null);
         player.Tap(lying.Object.GetInChildren<Button>()!);
         player.LeaveChosen();
 
-        player.WaitFor(() => removed != null && Held() == held + 1, "what found room");
+        player.WaitFor(() => removed is not null && Held() == held + 1, "what found room");
         player.AssertNoErrors();
     }
 }

@@ -78,6 +78,25 @@ public sealed class FishingTests : PlayedTests
     }
 
     [Fact]
+    public void After_a_fish_that_the_server_refused_others_bite()
+    {
+        Begin();
+        Throw();
+        player.MakeTrouble("""{ "path": "/api/fishing/pull", "error": 1 }""");
+        player.Tap("ひく");
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("OK");
+                return player.Sees("なげる");
+            },
+            "the next throw"
+        );
+        player.Step(30);
+        Throw();
+    }
+
+    [Fact]
     public void Who_has_fought_with_his_catch_fishes_on()
     {
         player.EnterRoom();

@@ -91,7 +91,7 @@ public sealed class FoldingMapTests : IDisposable
             () => SceneObject.FindAll<MapMiniMapIconQuest>().Any(icon => icon.IsTarget && icon.IconParam.Name == title),
             "the sign"
         );
-        player.WaitFor(() => SceneObject.FindAny<UIMapQuestDetail>() == null, "the map without a card");
+        player.WaitFor(() => SceneObject.FindAny<UIMapQuestDetail>() is null, "the map without a card");
         player.AssertNoErrors();
     }
 }

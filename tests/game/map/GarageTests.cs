@@ -33,7 +33,7 @@ public sealed class GarageTests : PlayedTests
         player.WaitFor(() => ShownLeg == 2000006, "the wheels on the robot");
         album.Shoot(player, "wheels");
         player.Tap("これにする");
-        player.WaitFor(() => SceneObject.FindAny<UIMapCustomListLeg>() == null, "the garage again");
+        player.WaitFor(() => SceneObject.FindAny<UIMapCustomListLeg>() is null, "the garage again");
         Assert.Equal("Leg-6", Worn.UserLegId);
         player.WaitFor(() => Robot.MoveInput.LegEquipment.SpeedForRoad > slow, "the speed of wheels");
 
@@ -45,7 +45,7 @@ public sealed class GarageTests : PlayedTests
         player.Step(60);
         Choose("Eye-3");
         player.Tap("これにする");
-        player.WaitFor(() => SceneObject.FindAny<UIMapCustomPartsList>() == null, "the garage again");
+        player.WaitFor(() => SceneObject.FindAny<UIMapCustomPartsList>() is null, "the garage again");
 
         // What is tried on and taken back leaves no trace.
         player.Step(60);
@@ -57,12 +57,12 @@ public sealed class GarageTests : PlayedTests
         Assert.Equal(21, Worn.Colors[0]);
         player.Tap("もどす");
         player.Tap("はい");
-        player.WaitFor(() => SceneObject.FindAny<UIMapCustomListPattern>() == null, "the garage again");
+        player.WaitFor(() => SceneObject.FindAny<UIMapCustomListPattern>() is null, "the garage again");
         Assert.Equal(colours, Worn.Colors);
 
         player.Step(60);
         player.Tap("さらさら");
-        player.GoBack(() => SceneObject.FindAny<UIMapCustomMenu>() == null, "the town again");
+        player.GoBack(() => SceneObject.FindAny<UIMapCustomMenu>() is null, "the town again");
         player.Step(90);
         album.Shoot(player, "town");
         var wear = SceneObject.FindAny<UIMapDurabilityMain>()!.Object.GetAllInChildren<Image>();

@@ -25,7 +25,7 @@ public sealed class GiantTests : IDisposable
         var here = Quests.Prefecture(call);
         var own = Quests.Open(
             call,
-            call.Master.Quests.First(rule => rule.GiantGift != null && rule.Only.Contains(here))
+            call.Master.Quests.First(rule => rule.GiantGift is not null && rule.Only.Contains(here))
         );
         player.GoToTown();
         player.WaitFor(() => Giant is { Created: true }, "the giant");

@@ -77,7 +77,7 @@ public sealed class HudTests : IDisposable
         ];
         foreach (var (find, icon) in things)
         {
-            player.WaitFor(() => find() != null, icon);
+            player.WaitFor(() => find() is not null, icon);
             Map.EntityManager.EnemyManager.DestroyAll();
             Map.PlayerManager.SetPlayerPosition(find()!.Transform.Position + new Vector3(20, 0, 0), false, true);
             player.WaitFor(() => Icons().Contains(icon), $"{icon} on the radar");

@@ -39,7 +39,7 @@ public sealed class QuestThanksTests : PlayedTests
                 player.SkipStory();
                 if (player.Sees("歩いた国"))
                     player.Press(Key.Escape);
-                return SceneObject.FindAny<UIMapQuestResult>() != null;
+                return SceneObject.FindAny<UIMapQuestResult>() is not null;
             },
             $"thanks for {quest}"
         );
@@ -50,7 +50,7 @@ public sealed class QuestThanksTests : PlayedTests
             {
                 foreach (var answer in (string[])["うけとる", "OK", "とじる", "あとで"])
                     player.TryTap(answer);
-                return StatusOf(quest) == QuestStatus.Received && SceneObject.FindAny<UIMapQuestResult>() == null;
+                return StatusOf(quest) == QuestStatus.Received && SceneObject.FindAny<UIMapQuestResult>() is null;
             },
             $"the end of the thanks for {quest}"
         );

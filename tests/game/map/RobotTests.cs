@@ -34,7 +34,7 @@ public sealed class RobotTests : IDisposable
     {
         int[]? colors = null;
         RoboBuilder.LoadPatternDefaultColor(7000003, found => colors = found);
-        player.WaitFor(() => colors != null, "the colours of the pattern");
+        player.WaitFor(() => colors is not null, "the colours of the pattern");
 
         var plain = Build(
             RoboBuildParam.CreateRoboBuildParam(

@@ -17,7 +17,7 @@ public sealed class SideStoryTests : PlayedTests
         SaveData.I.Map.SetPlayRadio(true);
         player.GoToTown();
         MapSideStory? teller = null;
-        player.WaitFor(() => (teller = SceneObject.FindAny<MapSideStory>()) != null, "somebody with a story");
+        player.WaitFor(() => (teller = SceneObject.FindAny<MapSideStory>()) is not null, "somebody with a story");
         Map.PlayerManager.SetPlayerPosition(teller!.Transform.Position, false, false);
         player.Step(10);
         album.Shoot(player, "teller");

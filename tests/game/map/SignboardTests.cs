@@ -25,12 +25,12 @@ public sealed class SignboardTests : PlayedTests
                     Longitude = here.Lng,
                 },
             ]);
-        player.WaitFor(() => SceneObject.FindAny<MapSignboard>() != null, "a sign");
+        player.WaitFor(() => SceneObject.FindAny<MapSignboard>() is not null, "a sign");
         var sign = SceneObject.FindAny<MapSignboard>()!;
         player.Step(20);
         album.Shoot(player, "sign");
         Map.PlayerManager.SetPlayerPosition(sign.Transform.Position, false, false);
-        player.WaitFor(() => SceneObject.FindAny<UIMapQuestDetail>() != null, "the quest");
+        player.WaitFor(() => SceneObject.FindAny<UIMapQuestDetail>() is not null, "the quest");
         player.Step(60);
         album.Shoot(player, "quest");
         player.Press(Key.Escape);
@@ -47,7 +47,7 @@ public sealed class SignboardTests : PlayedTests
         player.GoToTown();
         player.WaitFor<MapPostBox>();
         var place = SceneObject.FindAny<MapPostBox>()!.Transform.Position;
-        Dungeoneer.WalkTo(player, place, () => SceneObject.FindAny<UIMapPostOfficeItem>() != null, "the post box");
+        Dungeoneer.WalkTo(player, place, () => SceneObject.FindAny<UIMapPostOfficeItem>() is not null, "the post box");
         player.Step(60);
         var to = ReaderOf<UIMapPostOfficeItem>();
         player.Tap(SceneObject.FindAny<UIMapPostOfficeItem>()!.Object.GetInChildren<Button>()!);

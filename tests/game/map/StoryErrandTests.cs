@@ -93,7 +93,8 @@ public sealed class StoryErrandTests : PlayedTests
         Component? goal = null;
         player.WaitFor(
             () =>
-                (goal = (Component?)SceneObject.FindAny<MapPelloma>() ?? SceneObject.FindAny<MapSignboard>()) != null
+                (goal = (Component?)SceneObject.FindAny<MapPelloma>() ?? SceneObject.FindAny<MapSignboard>())
+                    is not null
                 && Vector3.Distance(goal.Transform.Position, Map.PlayerManager.PlayerPos) < 40,
             "the end of the way"
         );

@@ -107,7 +107,7 @@ public sealed class StoryWalkTests : PlayedTests
         where T : MapState =>
         Player.IsIn<MapScene>()
         && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
-        && map.StateManager!.FindActive<T>() != null;
+        && map.StateManager!.FindActive<T>() is not null;
 
     /// Past all that the town has to say: what was won, the bond that grew, quests on the folding map.
     bool Pass()
@@ -168,14 +168,14 @@ public sealed class StoryWalkTests : PlayedTests
     /// The robot comes to the one who waits at the end of the way.
     void Meet(UserMainEpisode way)
     {
-        if (way.DestinationNamedArea is { } dungeon && Dungeoneer.Inside == null)
+        if (way.DestinationNamedArea is { } dungeon && Dungeoneer.Inside is null)
             GoIn(dungeon.NamedAreaCommonId);
         MapPelloma? waiting = null;
         player.WaitFor(
-            () => Pass() && (waiting = SceneObject.FindAny<MapPelloma>()) != null,
+            () => Pass() && (waiting = SceneObject.FindAny<MapPelloma>()) is not null,
             "somebody at the end of the way"
         );
-        if (Dungeoneer.Inside == null)
+        if (Dungeoneer.Inside is null)
         {
             GoNear(way.DestinationLatitude, way.DestinationLongitude);
             player.WaitFor(() => IsNear(waiting!, 40), "the end of the way");
@@ -210,7 +210,8 @@ public sealed class StoryWalkTests : PlayedTests
                 Pass()
                 && (
                     entrance = SceneObject.FindAll<MapDungeon>().FirstOrDefault(one => one.Data.NamedAreaCommonId == id)
-                ) != null,
+                )
+                    is not null,
             "the story's dungeon"
         );
         player.Step(200);
@@ -223,7 +224,7 @@ public sealed class StoryWalkTests : PlayedTests
         GoNear(sign.Latitude, sign.Longitude);
         MapSignboard? board = null;
         player.WaitFor(
-            () => (board = SceneObject.FindAll<MapSignboard>().FirstOrDefault(board => IsNear(board, 40))) != null,
+            () => (board = SceneObject.FindAll<MapSignboard>().FirstOrDefault(board => IsNear(board, 40))) is not null,
             "the sign"
         );
         player.Step(60);
@@ -254,7 +255,8 @@ public sealed class StoryWalkTests : PlayedTests
                     dungeon = SceneObject
                         .FindAll<MapDungeon>()
                         .FirstOrDefault(found => found.Data.LocationSourceType == LocationSourceType.QuestNamedArea)
-                ) != null,
+                )
+                    is not null,
             "the quest's dungeon"
         );
         player.Step(200);
@@ -266,7 +268,7 @@ public sealed class StoryWalkTests : PlayedTests
                     Pass()
                     && IsWalking
                     && (boss = Enemies.AllEnemies.Values.FirstOrDefault(enemy => enemy.SpawnLocation.QuestId > 0))
-                        != null,
+                        is not null,
                 "the quest's BOSS"
             );
             player.Step(200);

@@ -50,7 +50,7 @@ public sealed class TentTests : PlayedTests
 
         player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(11);
         TimeManager.I.RequestServerTime();
-        player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() == null, "the robot awake");
+        player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() is null, "the robot awake");
         BackToWalk();
         Assert.Equal(100, Map.PlayerManager.PlayerStamina.Amount, 1f);
 
@@ -109,7 +109,7 @@ public sealed class TentTests : PlayedTests
             () =>
             {
                 player.SkipStory();
-                return player.Sees("おやつをつかう") && SceneObject.FindAny<UIEventControl>() == null;
+                return player.Sees("おやつをつかう") && SceneObject.FindAny<UIEventControl>() is null;
             },
             "a way to wake it"
         );
@@ -134,7 +134,7 @@ public sealed class TentTests : PlayedTests
             () =>
             {
                 player.TryTap("おやつをつかう");
-                return SceneObject.FindAny<UIMapConsumeItem>() != null;
+                return SceneObject.FindAny<UIMapConsumeItem>() is not null;
             },
             "the bag"
         );
@@ -142,7 +142,7 @@ public sealed class TentTests : PlayedTests
         album.Shoot(player, "bag");
         player.Tap(SceneObject.FindAny<UIMapConsumeItem>()!.Object.GetInChildren<Button>()!);
         player.Tap("使う");
-        player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() == null, "the robot awake");
+        player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() is null, "the robot awake");
     }
 
     void BackToWalk()
@@ -151,7 +151,7 @@ public sealed class TentTests : PlayedTests
             () =>
             {
                 player.SkipStory();
-                return Map.PlayerManager.IsCurrentDefault && SceneObject.FindAny<UIEventControl>() == null;
+                return Map.PlayerManager.IsCurrentDefault && SceneObject.FindAny<UIEventControl>() is null;
             },
             "the walk"
         );

@@ -51,15 +51,15 @@ public sealed class TownTests : IDisposable
         Assert.Equal("0", ShownSpeed);
 
         player.TapNamed("m_PauseButton");
-        player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() != null, "the menu");
+        player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() is not null, "the menu");
         player.Tap("もようがえ");
         player.WaitFor(
-            () => Player.IsIn<MyRoomScene>() && SceneObject.FindAny<UIMyRoomEdit>() != null,
+            () => Player.IsIn<MyRoomScene>() && SceneObject.FindAny<UIMyRoomEdit>() is not null,
             "the furnishing"
         );
         player.GoBack(() => !Player.IsIn<MyRoomScene>(), "the way out");
-        player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() != null, "the town with its menu open");
-        player.GoBack(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town again");
+        player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() is not null, "the town with its menu open");
+        player.GoBack(() => SceneObject.FindAny<UIMapPauseMenu>() is null, "the town again");
         player.Step(60);
         start = Map.PlayerManager.PlayerPos;
         // As by a screen that came and went in the middle of something else.

@@ -11,20 +11,20 @@ public sealed class TripTests : PlayedTests
     public void A_station_is_opened_and_a_train_takes_the_robot_to_another_town()
     {
         player.GoToTown();
-        player.WaitFor(() => SceneObject.FindAny<MapStation>() != null, "the station");
+        player.WaitFor(() => SceneObject.FindAny<MapStation>() is not null, "the station");
         player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
         GoTo(SceneObject.FindAny<MapStation>()!, 9);
         album.Shoot(player, "station");
         GoTo(SceneObject.FindAny<MapStation>()!, 5);
         player.Tap("駅をひらく");
-        player.WaitFor(() => SceneObject.FindAny<UIMapStationRelease>() != null, "the news of it");
+        player.WaitFor(() => SceneObject.FindAny<UIMapStationRelease>() is not null, "the news of it");
         album.Shoot(player, "released");
         player.Tap("やった");
         // what a first station is good for
         player.WaitFor<UIScrollDialog>();
         player.Step(30);
         player.Tap("OK");
-        player.WaitFor(() => SceneObject.FindAny<UIScrollDialog>() == null, "the town again");
+        player.WaitFor(() => SceneObject.FindAny<UIScrollDialog>() is null, "the town again");
         player.Step(30);
 
         GoTo(SceneObject.FindAny<MapStation>()!, 20);
@@ -67,7 +67,7 @@ public sealed class TripTests : PlayedTests
         GoTo(shop, 0);
         var outside = Map.PlayerManager.PlayerPos;
         player.Tap("中にはいる");
-        player.WaitFor(() => SceneObject.FindByName("FacilityRoot") != null, "the room");
+        player.WaitFor(() => SceneObject.FindByName("FacilityRoot") is not null, "the room");
         player.WaitFor(
             () => Map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY,
             "the robot in it"
@@ -80,14 +80,14 @@ public sealed class TripTests : PlayedTests
         player.WaitFor(
             () =>
                 (counter = SceneObject.FindAll<MapFacilityEvent>().Find(zone => zone.Object.Children.Count > 0))
-                != null,
+                    is not null,
             "the counter"
         );
         Map.PlayerManager.SetPlayerPosition(counter!.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
         player.Step(30);
         album.Shoot(player, "counter");
         player.Tap("お店を見る");
-        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItem>() != null, "the goods");
+        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItem>() is not null, "the goods");
         var item = SceneObject.FindAny<UIMapFacilityShopItem>()!.Offer.Item;
         var (coins, held) = (UserManager.I.GetCoinAmount(), UserManager.I.GetConsumableItemAmount((int)item.ItemId));
         player.Step(30);
@@ -108,8 +108,8 @@ public sealed class TripTests : PlayedTests
         player.Tap("買う");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 2 * item.RequiredCoin, "the price");
         Assert.Equal(held + 2 * item.Amount, UserManager.I.GetConsumableItemAmount((int)item.ItemId));
-        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() == null, "the shelves again");
-        player.GoBack(() => SceneObject.FindAny<UIMapFacilityShop>() == null, "the room again");
+        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() is null, "the shelves again");
+        player.GoBack(() => SceneObject.FindAny<UIMapFacilityShop>() is null, "the room again");
 
         player.TapNamed("m_FacilityExitButton");
         player.WaitForTown();
@@ -139,7 +139,7 @@ public sealed class TripTests : PlayedTests
         player.Step(30);
         player.Tap("よぶ");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 50, "the fee");
-        player.WaitFor(() => SceneObject.FindAny<UIMapRescueDialog>() == null, "the town");
+        player.WaitFor(() => SceneObject.FindAny<UIMapRescueDialog>() is null, "the town");
         player.WaitFor<UIImageDialog>();
         player.Step(30);
         album.Shoot(player, "rescued");

@@ -41,7 +41,10 @@ internal static class LineBreaks
     public static bool IsStop(int before, int after) => IsOneOf("。！？!?", before) && !IsOneOf("」』", after);
 
     /// A reader takes a breath there.
-    public static bool IsPause(int before, int after) => IsOneOf("、。！？!?」』）", before);
+    public static bool IsPause(int before, int after) =>
+        IsOneOf("、。！？!?", before) || IsClosing(before) && !IsHiragana(after);
+
+    static bool IsClosing(int sign) => IsOneOf("」』）", sign);
 
     /// Something new begins there: hiragana end what came before. お and ご belong to what they honour.
     public static bool IsPhrase(int before, int after) =>
@@ -57,7 +60,7 @@ internal static class LineBreaks
                 || (IsKanji(before) || IsLatin(before)) && IsKanji(after)
                 || before is 'お' or 'ご';
         if (!IsHiragana(before))
-            return IsKatakana(before) || IsKanji(before) || IsLatin(before);
+            return IsKatakana(before) || IsKanji(before) || IsLatin(before) || IsClosing(before);
         if (before is 'お' or 'ご' && !IsHiragana(twoBefore) || !IsOneOf(EndOfWord, before))
             return true;
         foreach (var word in Words)

@@ -23,7 +23,7 @@ public class AmidaSelectButton : Component
 
     public void Initialize(IDispatcher dispatcher)
     {
-        if (m_Dispatcher != null)
+        if (m_Dispatcher is not null)
             return;
         m_Dispatcher = dispatcher;
         dispatcher.Bind(this);

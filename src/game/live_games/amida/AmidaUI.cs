@@ -203,7 +203,7 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
     void StartResult(ResultParam? param)
     {
         Unfold();
-        if (param != null)
+        if (param is not null)
         {
             Run(Walk(param));
             return;

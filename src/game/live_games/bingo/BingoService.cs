@@ -152,7 +152,7 @@ public class BingoService : AppGameService<BingoServiceInfo>
     public void ShowDrawn()
     {
         ShowCard(true);
-        if (Card == null || Lots.Length == 0)
+        if (Card is null || Lots.Length == 0)
             return;
         var info =
             Card.IsFirstBingo(Lots) ? BingoCardCellUI.BingoInfo.FirstBingo
@@ -205,7 +205,7 @@ public class BingoService : AppGameService<BingoServiceInfo>
 
     void UpdateCells(BingoCardCellUI.BingoInfo info, Func<int, bool> isNew)
     {
-        if (Card == null)
+        if (Card is null)
             return;
         for (var i = 0; i < Card.Numbers.Length; i++)
             if (Card.Numbers[i] != 0)

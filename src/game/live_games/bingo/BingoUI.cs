@@ -82,7 +82,7 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
 
     void Unbind()
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             return;
         m_Dispatcher.Unbind(this);
         m_Dispatcher = null;

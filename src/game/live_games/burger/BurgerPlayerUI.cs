@@ -65,7 +65,7 @@ public class BurgerPlayerUI : Component
 
     void OnClickBurger(BurgerItemUI burger)
     {
-        if (m_StageInfo == null)
+        if (m_StageInfo is null)
             return;
         if (burger.Order != m_EatNumOnCurrentWave)
         {
@@ -84,7 +84,7 @@ public class BurgerPlayerUI : Component
                 EatSeconds,
                 () =>
                 {
-                    if (m_StageInfo == null)
+                    if (m_StageInfo is null)
                         return;
                     SoundManager.I.PlaySe(SoundId.SE.BurgerWave);
                     StartWave();

@@ -22,7 +22,7 @@ public sealed class DuePoints(IDispatcher dispatcher, bool isTutorial)
 
     void Show()
     {
-        if (!m_IsCompleteResultAnimation || m_LivePointUpEvent == null || isTutorial)
+        if (!m_IsCompleteResultAnimation || m_LivePointUpEvent is null || isTutorial)
             return;
         m_LivePointUpEvent.PlayGameCommon(dispatcher);
         m_LivePointUpEvent = null;

@@ -70,7 +70,7 @@ public abstract class LiveGameStackableUI<T> : AppStackableUI<T>
     /// A game opens without what can't be loaded.
     IEnumerator SetupCommonUI()
     {
-        if (Dispatcher == null)
+        if (Dispatcher is null)
             yield break;
         List<IFuture> loading = [];
         if (this is IUILiveDescription description)

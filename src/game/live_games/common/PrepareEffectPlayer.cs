@@ -42,7 +42,7 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
     public IFuture<bool> Play()
     {
         var played = new Future<bool>();
-        if (owner?.Info.PreparedEffects == null)
+        if (owner?.Info.PreparedEffects is null)
             played.Fail(new Exception("PreparedEffects is Null"));
         else if (!owner.UIStacker.Exists())
             played.Fail(new Exception("UIStacker is Null"));
@@ -56,14 +56,14 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
 
     public void Abort()
     {
-        if (owner == null)
+        if (owner is null)
             return;
         m_coroutine?.Stop();
         m_coroutine = null;
         m_requestQueue.Clear();
         // A comic that is still on its way comes too late: the game has begun.
         m_opening?.ObserveSuccess(_ => CloseTop(owner));
-        if (m_opening != null)
+        if (m_opening is not null)
             m_ending!.Success(true);
         m_opening = null;
         while (m_uiStacker.Count > 0)

@@ -83,7 +83,7 @@ public class KingdomUser3DUI : Component
     public void Follow(Transform? target)
     {
         m_Target = target;
-        m_MyRingObj.ActiveSelf = target != null;
+        m_MyRingObj.ActiveSelf = target is not null;
         m_ArrowObj.ActiveSelf = false;
     }
 

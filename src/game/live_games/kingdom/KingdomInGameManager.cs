@@ -75,7 +75,7 @@ public class KingdomInGameManager : Component
     {
         m_isKingdomCamera = isWatched;
         m_FieldCamera.Priority = CameraPriority;
-        m_UserCamera.Priority = Player == null ? 0 : CameraPriority + 1;
+        m_UserCamera.Priority = Player is null ? 0 : CameraPriority + 1;
         m_FieldCamera.Enabled = m_UserCamera.Enabled = isWatched && !m_isARActive;
     }
 
@@ -114,7 +114,7 @@ public class KingdomInGameManager : Component
 
     public void StartBattle()
     {
-        if (Player == null)
+        if (Player is null)
             return;
         SoundManager.I.PlaySe(Player.CharaId == 1 ? SoundId.SE.KingdomAppear01 : SoundId.SE.KingdomAppear02);
         Player.ChangeState(CharaController.UserState.Appear);
@@ -163,14 +163,14 @@ public class KingdomInGameManager : Component
         for (var i = m_dummyCharas.Count - 1; i >= 0; i--)
             m_dummyCharas[i].OnUpdate();
         Player?.OnUpdate();
-        if (Player == null)
+        if (Player is null)
             m_FieldCameraRoot.Turn(new Vector3(0, FieldTurnPerSecond * Clock.Delta, 0));
         foreach (var piece in m_Furniture)
             piece.IsOccluded =
-                Player != null
+                Player is not null
                 && Vector3.Distance(piece.Transform.Position, Player.Transform.Position) < HidingDistance
                 && Hides(piece.Transform.Position, m_UserCamera.Transform.Position, Player.Transform.Position);
-        if (Player is { State: CharaController.UserState.Carry } && m_TargetHome != null)
+        if (Player is { State: CharaController.UserState.Carry } && m_TargetHome is not null)
         {
             m_User3DUI.PointTo(m_TargetHome.Transform.Position);
             m_Dispatcher.Dispatch(
@@ -191,7 +191,7 @@ public class KingdomInGameManager : Component
     /// True when the player has just brought his cheese home.
     public bool IsHome(Vector3 place)
     {
-        if (m_TargetHome == null || !m_TargetHome.Contains(place))
+        if (m_TargetHome is null || !m_TargetHome.Contains(place))
             return false;
         m_User3DUI.ShowArrow(false);
         return true;

@@ -95,7 +95,7 @@ public class KingdomService
     {
         var lamp = light.Object.Get<KingdomLamp>();
         lamp?.Shine();
-        return lamp != null;
+        return lamp is not null;
     }
 
     protected override IFuture OpenScreen(KingdomServiceInfo info)
@@ -183,7 +183,7 @@ public class KingdomService
     /// Begins once the field, the screen and the server's answer are there, whichever comes last.
     void TryBegin()
     {
-        if (!m_IsInGame || m_HasBegun || m_InGameManager == null || m_ServiceUI == null || m_StartResponse == null)
+        if (!m_IsInGame || m_HasBegun || m_InGameManager is null || m_ServiceUI is null || m_StartResponse is null)
             return;
         m_HasBegun = true;
         DeathCount = 0;
@@ -335,7 +335,7 @@ public class KingdomService
         api.Param.Log = new LiveGameKingdomCompleteLog { CatchCount = DeathCount };
         Send(api, (AppLiveGameKingdomCompleteResponse response) =>
         {
-            if (m_ServiceUI == null || response.ScoreBoards is not { Length: > 0 } boards)
+            if (m_ServiceUI is null || response.ScoreBoards is not { Length: > 0 } boards)
             {
                 ResumeNotifications();
                 return;

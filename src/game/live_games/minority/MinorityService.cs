@@ -131,7 +131,7 @@ public class MinorityService : LiveGameService<MinorityService, MinorityServiceI
     /// Three numbers for each choice: what the chart draws next, and the share and the kind of the choice itself.
     public static MinorityResult.AnimationParam? GetResultInfo(string? answer)
     {
-        if (answer == null)
+        if (answer is null)
             return null;
         var parts = answer.Split(',').Chunk(3).Where(part => part.Length == 3).ToArray();
         return new MinorityResult.AnimationParam(

@@ -89,12 +89,12 @@ public class MinorityUI : LiveGameScreen<MinorityUI.Param>
     [EventHandler(MinorityService.Event.Result)]
     void StartResult(ResultParam? param)
     {
-        if (param == null)
+        if (param is null)
         {
             ShowStatus((int)MinorityStatus.None);
             return;
         }
-        if (param.ResultAnimationParam == null)
+        if (param.ResultAnimationParam is null)
         {
             param.OnCompleteResultAnim();
             return;

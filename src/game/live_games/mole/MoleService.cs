@@ -49,7 +49,7 @@ public class MoleService : SoloGameService<MoleService, MoleServiceInfo, MoleSta
             ?.ScoreBoards;
         ShowBoard(
             boards,
-            boards == null ? 0 : GetPointByRangeUI.GetMyScoreIndexFromScore(score, boards),
+            boards is null ? 0 : GetPointByRangeUI.GetMyScoreIndexFromScore(score, boards),
             points.OnCompleteResultAnim
         );
     }

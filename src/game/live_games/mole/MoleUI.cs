@@ -76,7 +76,7 @@ public class MoleItemUI : Component
     public void SetUp(IDispatcher dispatcher, Action<Vector3, int> showPoints)
     {
         m_ShowPoints = showPoints;
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             m_Button.Clicked += OnClickItem;
         m_Dispatcher = dispatcher;
         m_Button.Interactable = false;

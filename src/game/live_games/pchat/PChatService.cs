@@ -65,7 +65,7 @@ public class PChatService : AppGameService<PchatServiceInfo>
                 Dispatcher.Dispatch(LiveScene.ReceiveEvent.OnKick);
                 return;
             }
-            if (response != null)
+            if (response is not null)
                 Enter(response);
             InTransition(null);
             Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, false);
@@ -80,7 +80,7 @@ public class PChatService : AppGameService<PchatServiceInfo>
         OnEntry(response.LiveShopCategoryList ?? []);
         if (response.LiveShopCategoryList is { Length: > 0 } gifts)
             Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.ApplyDefault, gifts);
-        if (Comm is { IsRealtimeLive: true } && response.CdnResource != null)
+        if (Comm is { IsRealtimeLive: true } && response.CdnResource is not null)
             Comm.UpdateCdnResource(response.CdnResource);
         Follow();
     }

@@ -92,7 +92,7 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
         void OnResponse(AppLiveGameRpsCompleteResponse response)
         {
             points.Add(CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint));
-            if (Info.ResultInfo == null)
+            if (Info.ResultInfo is null)
                 Show(response.Status);
         }
 
@@ -108,7 +108,7 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
             Info.RoundInfo.RoundSettingID,
             $"{MyHand.Value}",
             OnResponse,
-            Info.ResultInfo == null ? ShowConnectingOption.BlockAndShow : ShowConnectingOption.ShowOnly
+            Info.ResultInfo is null ? ShowConnectingOption.BlockAndShow : ShowConnectingOption.ShowOnly
         );
     }
 

@@ -116,7 +116,7 @@ public class SingService : AppGameService<SingServiceInfo>
 
     void LoadTitles(SingServiceInfo info)
     {
-        if (info.SongTitleUrls != null)
+        if (info.SongTitleUrls is not null)
             Dispatcher.Dispatch(Event.LoadTitleSprite, info.SongTitleUrls);
     }
 

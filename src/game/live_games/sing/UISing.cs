@@ -75,7 +75,7 @@ public class UISing : AppStackableUI<UISing.Param>
     {
         m_TitlePlate.Object.ActiveSelf = false;
         var title = m_TitleSprites?.ElementAtOrDefault(number);
-        if (title != null)
+        if (title is not null)
             yield return title;
         if (title?.Value is { } sprite)
             m_SongTitleUI.PlayIn(sprite);

@@ -67,8 +67,8 @@ public abstract class SoloGameScreen : LiveGameScreen<LiveGameStackableUI.Defaul
     public virtual void StartResult(SoloResultParam? param)
     {
         Unfold();
-        ShowStatus((int)(param == null ? SoloGameStatus.None : SoloGameStatus.Result));
-        if (param == null || !m_GetPointByRangeUI.Exists())
+        ShowStatus((int)(param is null ? SoloGameStatus.None : SoloGameStatus.Result));
+        if (param is null || !m_GetPointByRangeUI.Exists())
         {
             param?.OnCompleteResultAnim();
             return;

@@ -29,7 +29,7 @@ public abstract class SoloGameService<TService, TInfo, TStatus, TScreen> : LiveG
     /// None when the screen couldn't be had: then the game goes by without the player.
     protected TScreen? Screen { get; private set; }
     public SecureInt Score { get; protected set; }
-    public override bool IsArchiveSeekable => Info != null && Status.Equals(StatusOf("Prepared"));
+    public override bool IsArchiveSeekable => Info is not null && Status.Equals(StatusOf("Prepared"));
     protected abstract string ScreenAssetPath { get; }
     protected abstract SoundId.SE StartJingle { get; }
     protected abstract int RoundSettingId { get; }

@@ -54,7 +54,7 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
     void StartVisit()
     {
         var room = RoundSettings.ElementAtOrDefault(Info.Round)?.MyRoomVisitDataSet;
-        if (room == null)
+        if (room is null)
             return;
         HideSets();
         m_MyRoomRootObj = new SceneObject("MyRoomRoot");

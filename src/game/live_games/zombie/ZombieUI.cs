@@ -179,7 +179,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     void OnSeek()
     {
         foreach (var effect in m_Effects)
-            if (effect != null && effect != m_Effects[(int)Effect.Damage])
+            if (effect is not null && effect != m_Effects[(int)Effect.Damage])
                 effect.ActiveSelf = false;
         ShowFloor();
     }

@@ -14,11 +14,11 @@ public partial class MapCameraManager
     const float SharpDepth = 1.4f,
         SoftFrom = 3;
 
-    /// The picture takes the last gradient's colours. The first one is the ground's, and always there.
-    readonly List<ScreenGradientData?> m_ScreenGradientDataList = [null];
-
     /// In dungeons and shops no sunset colours the picture.
     static readonly ScreenGradientData s_Indoors = new();
+
+    /// The picture takes the last gradient's colours. The first one is the ground's, and always there.
+    readonly List<ScreenGradientData?> m_ScreenGradientDataList = [null];
 
     [NonSerialized]
     ScreenGradientData? m_CustomZoomScreenGradient;

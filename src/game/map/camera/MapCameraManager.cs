@@ -48,6 +48,10 @@ public partial class MapCameraManager : Component
 
     const string ProfileFolder = "PostProcessProfile/";
 
+    static readonly NameId IdleState = "Idle",
+        UnfocusState = "Unfocus",
+        FocusName = "Focus";
+
     Transform m_Root;
     Camera m_MainCamera;
     Camera m_DistantViewCamera;
@@ -64,10 +68,6 @@ public partial class MapCameraManager : Component
     /// The camera comes closer on a curve; these points bend it.
     public readonly Vector3 CtrlAnglePoint = new(13, 0, 10);
     public readonly Vector3 CtrlPosPoint = new(0, 7.5f, -23);
-
-    static readonly NameId IdleState = "Idle",
-        UnfocusState = "Unfocus",
-        FocusName = "Focus";
 
     /// Commands of event handlers, for the next frame.
     [NonSerialized]

@@ -268,13 +268,8 @@ public class MapFishManager : Component, IMapEntities
             .FirstOrDefault(fish => fish.Object.Active && fish.BiteCheck());
 
     [EventHandler(MapFishingManager.Event.PlayAnim)]
-    void FishingPlayerAnim(MapFishingManager.PlayerAnimParam param)
-    {
-        if (param.AnimType == MapFishingManager.PlayerAnimType.Hit)
-            m_IsFighting = true;
-        else if (param.AnimType == MapFishingManager.PlayerAnimType.Success)
-            m_IsFighting = false;
-    }
+    void FishingPlayerAnim(MapFishingManager.PlayerAnimParam param) =>
+        m_IsFighting = param.AnimType == MapFishingManager.PlayerAnimType.Hit;
 
     [EventHandler(MapEnemy.Event.Focus)]
     void OnFocus() => SetRootActive(false);

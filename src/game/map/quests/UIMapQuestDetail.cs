@@ -135,7 +135,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         m_AppearTimeRoot.ActiveSelf = quest is { IsTimeLimited: true, IsCleared: false };
         m_AppearTimeText.Value = quest.AppearTimeText;
         var prefecture = MasterDataManager.I.FindPrefecture(quest.PrefectureCode);
-        m_PrefectureRoot.ActiveSelf = prefecture != null;
+        m_PrefectureRoot.ActiveSelf = prefecture is not null;
         m_PrefectureName.Value = prefecture?.AreaName ?? "";
         ShowPictures();
         ShowReceive();

@@ -15,7 +15,7 @@ public class UIMapQuestDetailRewardIcon : Component
         m_RewardIconHelper.LoadItem(reward, CommonItem.IconSizeType.Small);
         var isShadow = isSecret && reward.Type is >= CommonItemType.Leg and <= CommonItemType.Backpack;
         m_RewardIconHelper.Image.Color = isShadow ? m_SilhouetteColor : Color.White;
-        m_RewardDetailButton.Interactable = m_RewardDetailIcon.ActiveSelf = isSecret && ScreenOf(reward) != null;
+        m_RewardDetailButton.Interactable = m_RewardDetailIcon.ActiveSelf = isSecret && ScreenOf(reward) is not null;
         m_RewardDetailButton.Clicked += onClickDetail;
         m_RewardAmount.Value = reward.IsCountable() ? $"×{reward.Amount}" : "";
     }

@@ -33,10 +33,10 @@ public class UIMapQuestHintDialog : AppStackableUI<UIMapQuestHintDialogParam>
     protected override IEnumerator OnOpen(UIMapQuestHintDialogParam? param)
     {
         m_Dispatcher = param!.Dispatcher;
-        m_TextHintRoot.ActiveSelf = param.Sprite == null;
-        m_ImageHintRoot.ActiveSelf = param.Sprite != null;
+        m_TextHintRoot.ActiveSelf = param.Sprite is null;
+        m_ImageHintRoot.ActiveSelf = param.Sprite is not null;
         m_TextHintText.Value = m_ImageHintText.Value = param.Text;
-        if (param.Sprite != null)
+        if (param.Sprite is not null)
             m_ImageHintImage.Sprite = param.Sprite;
         m_CloseButton.Clicked += Close;
         yield break;

@@ -40,7 +40,7 @@ public class UIMapQuestToastMessage : AppStackableUI<UIMapQuestToastMessageParam
 
     protected override void OnFrame()
     {
-        if (m_OnClose == null)
+        if (m_OnClose is null)
             return;
         m_Shown += Clock.Delta;
         m_OverrayButton.Interactable = m_Shown >= ReadTime;

@@ -11,6 +11,9 @@ public partial class MapEpisodeManager
     /// Metres.
     const float FarthestWalk = 20000;
 
+    /// The doors of the station from which trains go to where the story goes on.
+    LatLng? m_Station;
+
     Action? m_OnJumpComplete;
 
     /// A destination in a dungeon moves with the episode.
@@ -163,9 +166,6 @@ public partial class MapEpisodeManager
         else
             Run(LeadToStation(episode, way));
     }
-
-    /// The doors of the station from which trains go to where the story goes on.
-    LatLng? m_Station;
 
     /// Where the robot walks for the story: to its end, or first to a train.
     public LatLng? NextGoal =>

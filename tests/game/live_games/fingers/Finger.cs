@@ -95,7 +95,7 @@ sealed class WatchFinger : Finger
         var button = screen
             .GetAllInChildren<Button>()
             .Find(one => one.Interactable && one.Object.Name is "Start" or "Stop" or "Reset");
-        if (button == null || Clock.Time < Free)
+        if (button is null || Clock.Time < Free)
             return;
         if (button.Object.Name == "Start")
             stop = Clock.Time + SceneObject.FindAny<WatchService>()!.Info.RoundInfo.TargetSec + hand.Wobble / 2;
@@ -132,7 +132,7 @@ sealed class MeteoFinger : Finger
             .OrderByDescending(Fallen)
             .Select(item => (float?)LaneOf(item))
             .FirstOrDefault();
-        if (goal == null && bad.Contains((int)MathF.Round(place)))
+        if (goal is null && bad.Contains((int)MathF.Round(place)))
             goal = place < Lanes / 2 ? place + 1 : place - 1;
         if (goal is not { } lane || !slider.Interactable)
             return;

@@ -93,7 +93,7 @@ public sealed class FingerTests(ITestOutputHelper output)
             var hand = Hand.All[i % Hand.All.Length];
             var finger = new KingdomFinger(player, hand);
             player.WaitFor(
-                () => SceneObject.FindAny<KingdomInGameManager>()?.Player != null || player.Sees("だれで行く"),
+                () => SceneObject.FindAny<KingdomInGameManager>()?.Player is not null || player.Sees("だれで行く"),
                 "the thieves"
             );
             var game = SceneObject.FindAny<KingdomService>()!;

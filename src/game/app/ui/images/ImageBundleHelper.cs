@@ -30,6 +30,8 @@ public class ImageBundleHelper : Component
     Action? m_OnLoadedAction;
     bool m_isSetDefaultLoadingIndicator = true;
 
+    /// The path of the picture that shows, or is on its way.
+    internal string PathName => m_PathName;
     public bool SetNativeSize
     {
         set => m_SetNativeSize = value;

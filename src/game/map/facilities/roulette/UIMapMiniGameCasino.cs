@@ -21,6 +21,8 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
     /// How long one can read what each place has won.
     const float EarnedSeconds = 0.9f;
 
+    const int HistoryLength = 9;
+
     UIMapMiniGameCasinoWheel m_Wheel;
     Box m_Table;
     UIMapMiniGameCasinoBetArea m_BetAreaCell;
@@ -51,10 +53,11 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
     bool m_IsPrepare = true,
         m_IsTouched;
 
+    /// The place that the finger shows.
+    RouletteSpot? m_Aimed;
+
     /// The chips in the purse, without those that lie on the felt.
     int m_ChipAmount;
-
-    const int HistoryLength = 9;
 
     protected override IEnumerator OnOpen(Param? param)
     {
@@ -143,8 +146,6 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
             ? RouletteTable.Find(new Vector2(at.X - m_Table.Rect.X, m_Table.Rect.Top - at.Y))
             : null;
     }
-
-    RouletteSpot? m_Aimed;
 
     protected override void OnFrame()
     {

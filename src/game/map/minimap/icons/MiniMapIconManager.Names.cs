@@ -4,6 +4,17 @@ using Quorix.SimpleEvent;
 /// Names of prefectures and towns, and who gives way where signs meet.
 public partial class MiniMapIconManager
 {
+    /// Towns of this size have names from any height, smaller ones only from near.
+    const int GreatCity = 2;
+
+    /// On the screen, two BOSSES nearer to each other than this share one sign.
+    const float BossesApart = 240;
+
+    static readonly Vector2[] s_Sides = [-Vector2.UnitX, Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
+
+    /// The scale of the closest look.
+    const int NearZoom = 12;
+
     MapMiniMapAreaName m_AreaNameRef;
 
     readonly Dictionary<string, MapMiniMapAreaName> m_AreaNames = [];
@@ -15,20 +26,9 @@ public partial class MiniMapIconManager
     [NonSerialized]
     Box[] m_Buttons = [];
 
-    /// Towns of this size have names from any height, smaller ones only from near.
-    const int GreatCity = 2;
-
     /// All icons, those first that others give way to.
     [NonSerialized]
     MapMiniMapIconCommon[] m_Ranked = [];
-
-    /// On the screen, two BOSSES nearer to each other than this share one sign.
-    const float BossesApart = 240;
-
-    static readonly Vector2[] s_Sides = [-Vector2.UnitX, Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
-
-    /// The scale of the closest look.
-    const int NearZoom = 12;
 
     [NonSerialized]
     int[] m_Zooms = [];
@@ -69,11 +69,26 @@ public partial class MiniMapIconManager
             m_Taken.Add(m_PlayerIcon.Room);
         var isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
         // The town in which the robot is moves aside for him, since one can open it too.
-        MapMiniMapIconCommon? FindTown(Rect room) =>
-            m_IconList.Values.FirstOrDefault(icon => IsShownTown(icon, isNear) && icon.Room.Overlaps(room));
-
-        var here = m_PlayerIcon is null ? null : FindTown(m_PlayerIcon.Room);
+        var here = m_PlayerIcon is null ? null : FindTown(m_PlayerIcon.Room, isNear);
         here?.StandBeside(m_PlayerIcon!.Room, -Vector2.UnitX);
+        Rank();
+        // What must be seen, such as a new quest, takes its place before all others.
+        foreach (var icon in m_Ranked)
+            if (icon.IsNeeded && m_IconRoots[icon.IconType].ActiveSelf && !Take(icon.Room) && !TakeBeside(icon))
+                m_Taken.Add(icon.Room);
+        PlacePlayer(here, isNear);
+        foreach (var icon in m_Ranked)
+            if (m_IconRoots[icon.IconType].ActiveSelf)
+                icon.GiveWay(!icon.IsNeeded && !FindRoom(icon, here, isNear));
+        NameIcons();
+        NameAreas();
+    }
+
+    MapMiniMapIconCommon? FindTown(Rect room, bool isNear) =>
+        m_IconList.Values.FirstOrDefault(icon => IsShownTown(icon, isNear) && icon.Room.Overlaps(room));
+
+    void Rank()
+    {
         if (m_Ranked.Length != m_IconList.Count)
             m_Ranked =
             [
@@ -82,33 +97,31 @@ public partial class MiniMapIconManager
                     .ThenByDescending(icon => icon.Weight)
                     .ThenBy(icon => MapMathUtil.CalculateDistanceSqr(icon.IconParam.LatLng, m_CharaLatLng)),
             ];
-        // What must be seen, such as a new quest, takes its place before all others.
-        foreach (var icon in m_Ranked)
-            if (icon.IsNeeded && m_IconRoots[icon.IconType].ActiveSelf && !Take(icon.Room) && !TakeBeside(icon))
-                m_Taken.Add(icon.Room);
-        if (m_RealIcon is { Object.ActiveSelf: true })
-        {
-            var room = m_RealIcon.Room;
-            var isWithRobot = m_PlayerIcon is not null && m_PlayerIcon.Room.Overlaps(room);
-            if ((isWithRobot ? here ?? m_PlayerIcon : FindTown(room)) is { } neighbour)
-                m_RealIcon.StandBeside(neighbour.Room, -Vector2.UnitX);
-            m_RealIcon.GiveWay(!Take(m_RealIcon.Room) && !TakeBeside(m_RealIcon));
-        }
-        // Great towns, and the one in which the robot is, must be found also where a story has their place.
-        bool IsWanted(MapMiniMapIconCommon icon) =>
-            icon == here || icon.IconType == IconType.City && icon.Weight == GreatCity;
+    }
 
-        foreach (var icon in m_Ranked)
-            if (m_IconRoots[icon.IconType].ActiveSelf)
-                icon.GiveWay(
-                    !icon.IsNeeded
-                        && (
-                            icon.IconType == IconType.City && !IsShownTown(icon, isNear)
-                            || IsCrowded(icon)
-                            || !Take(icon.Room) && !(IsWanted(icon) && TakeBeside(icon))
-                        )
-                );
-        NameIcons();
+    /// Puts the player himself beside the town or the robot that has his place.
+    void PlacePlayer(MapMiniMapIconCommon? here, bool isNear)
+    {
+        if (m_RealIcon is not { Object.ActiveSelf: true })
+            return;
+        var room = m_RealIcon.Room;
+        var isWithRobot = m_PlayerIcon is not null && m_PlayerIcon.Room.Overlaps(room);
+        if ((isWithRobot ? here ?? m_PlayerIcon : FindTown(room, isNear)) is { } neighbour)
+            m_RealIcon.StandBeside(neighbour.Room, -Vector2.UnitX);
+        m_RealIcon.GiveWay(!Take(m_RealIcon.Room) && !TakeBeside(m_RealIcon));
+    }
+
+    /// Great towns, and the one in which the robot is, must be found also where a story has their place.
+    bool FindRoom(MapMiniMapIconCommon icon, MapMiniMapIconCommon? here, bool isNear)
+    {
+        var isTown = icon.IconType == IconType.City;
+        if (isTown && !IsShownTown(icon, isNear) || IsCrowded(icon))
+            return false;
+        return Take(icon.Room) || (icon == here || isTown && icon.Weight == GreatCity) && TakeBeside(icon);
+    }
+
+    void NameAreas()
+    {
         foreach (var isPrefecture in (ReadOnlySpan<bool>)[true, false])
         foreach (var name in m_AreaNames.Values)
             if (name.IsPrefecture == isPrefecture && name.Object.ActiveSelf)

@@ -12,6 +12,9 @@ public partial class MapTreasureBoxManager
     static readonly Vector3 TreasureBoxCameraPos = new(7.5f, 8.3f, 7.5f),
         TreasureBoxCameraAngle = new(39, 225, 0);
 
+    /// World units between the robot and the middle of a box: nobody walks through it.
+    const float EdgeDistance = 1.85f;
+
     /// A box that comes out of the water.
     public class DropTreasureBoxParam
     {
@@ -61,9 +64,6 @@ public partial class MapTreasureBoxManager
 
     [NonSerialized]
     DropTreasureBoxParam? m_Drop;
-
-    /// World units between the robot and the middle of a box: nobody walks through it.
-    const float EdgeDistance = 1.85f;
 
     string[] m_RemovedIds = [];
     Vector3 m_PlayerPositionCache;

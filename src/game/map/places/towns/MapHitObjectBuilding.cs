@@ -16,17 +16,17 @@ public class MapHitObjectBuilding : Component, IMapClearing
     /// Kilometres an hour for a metre a second.
     const float KilometresAnHour = 3.6f;
 
+    const float MarkHeight = 0.12f;
+
+    /// Seconds that the house needs to sink so far that nobody runs through its corner.
+    const float LookAhead = 0.25f;
+
     MapManager m_Map;
     MapHitObjectController m_Controller;
     Vector2 m_Half;
 
     /// Marks the house's ground while the house can't be seen.
     SceneObject? m_Mark;
-
-    const float MarkHeight = 0.12f;
-
-    /// Seconds that the house needs to sink so far that nobody runs through its corner.
-    const float LookAhead = 0.25f;
 
     /// Adds the behaviour to a model whose place `Size` tells how large the house is.
     public static void Attach(SceneObject model, MapManager map)

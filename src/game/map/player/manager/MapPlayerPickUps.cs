@@ -4,6 +4,8 @@ using static MapPlayerManager;
 /// What lies on the map flies into the robot that comes near.
 sealed class MapPlayerPickUps(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
+    const float ItemGetSeconds = 0.8f;
+
     [EventHandler(MapItem.Event.ItemGet)]
     void ItemGet(MapItem item)
     {
@@ -44,6 +46,4 @@ sealed class MapPlayerPickUps(MapPlayerManager player, MapPlayerParam map) : Map
         character.PlayItemGet(true);
         Tween.Call(ItemGetSeconds, () => character.PlayItemGet(false), character);
     }
-
-    const float ItemGetSeconds = 0.8f;
 }

@@ -28,6 +28,9 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     /// The share of a move limit from which on the robot may turn at once.
     const float LimitEdge = 0.95f;
 
+    /// The speed at which the camera turns is told for one of so many frames a second.
+    const float CameraRotationsPerSecond = 60;
+
     readonly MapPlayerManager m_Mgr;
     readonly IDispatcher m_Dispatcher;
     readonly Transform m_CameraTrans;
@@ -61,9 +64,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     Quaternion m_CameraRot = Quaternion.Identity,
         m_KeepMoveAngle = Quaternion.Identity;
 
-    /// The speed at which the camera turns is told for one of so many frames a second.
-    const float CameraRotationsPerSecond = 60;
-
+    Dictionary<FieldType, float> m_MoveSpeedDict = [];
     int m_CameraAutoRotate = 1;
     float m_CameraAutoRotateSpeed,
         m_CameraAutoMoveBackAngle;
@@ -155,8 +156,6 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         m_MoveSpeedDict = speeds;
         SetMoveSpeed();
     }
-
-    Dictionary<FieldType, float> m_MoveSpeedDict = [];
 
     void SetMoveSpeed()
     {

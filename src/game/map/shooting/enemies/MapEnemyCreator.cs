@@ -21,6 +21,15 @@ public class MapEnemyCreator(MapEnemyManager owner)
         SymbolRing = "Map/Effect/BossStandingPellGateInMap",
         SymbolPillar = "Map/Effect/BossStandingPillarInMap";
 
+    static readonly string[] BossAssets =
+    [
+        string.Format(BossAssetNameFormat, 1),
+        StartShootingUIEffBoss,
+        StartShootingUIEffContinuous,
+        StartShootingUIEmergency,
+        StartShootingUIEmergencyContinuous,
+    ];
+
     /// World units; the constants of the same key count more.
     static readonly Dictionary<GiftItemObjectSize, (string Key, float Size, float Usual)> s_SymbolSizes = new()
     {
@@ -168,15 +177,6 @@ public class MapEnemyCreator(MapEnemyManager owner)
             return param;
         }
     }
-
-    static readonly string[] BossAssets =
-    [
-        string.Format(BossAssetNameFormat, 1),
-        StartShootingUIEffBoss,
-        StartShootingUIEffContinuous,
-        StartShootingUIEmergency,
-        StartShootingUIEmergencyContinuous,
-    ];
 
     /// Makes a giant that carries its gift for all to see; none without a gift.
     public IFuture<MapEnemy>? CreateSymbolEnemy(

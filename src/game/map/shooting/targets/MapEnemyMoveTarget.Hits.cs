@@ -11,6 +11,9 @@ public partial class MapEnemyMoveTarget
         EscapeEffectSeconds = 1;
     const float DeathRimWidth = 1;
 
+    const float SlideDistance = 1,
+        SlideSeconds = 1;
+
     /// From so far away an enemy's last words can still be read, in sizes of the enemy.
     const float ReadableDistance = 5;
 
@@ -19,9 +22,6 @@ public partial class MapEnemyMoveTarget
 
     /// The body has just been hit: for a moment nothing else counts.
     bool m_IsDamaging;
-
-    const float SlideDistance = 1,
-        SlideSeconds = 1;
 
     [NonSerialized]
     SceneObject? m_EscapeEffect;

@@ -31,6 +31,9 @@ public class DistantView : Component
     float m_MoveInterval = 1;
     float m_LatestMoveTime;
     LatLng m_Place;
+
+    /// The land for that place is being shaped.
+    LatLng m_Next;
     Task<Mesh>? m_Loading;
     bool m_IsVisible = true;
 
@@ -69,8 +72,6 @@ public class DistantView : Component
         m_Loading = Task.Run(() => Shape(place));
         m_Next = place;
     }
-
-    LatLng m_Next;
 
     protected override void OnLateFrame()
     {

@@ -25,12 +25,12 @@ public class MapTown : Component, ITileDrawer
     /// From a tile's middle to what ducks beyond its corner.
     const float TileReach = (float)TileWork.Side * GoogleMapManager.MapScale_x * 0.71f + DuckReach * 2;
 
-    /// Units of the world: how far a battle's room goes to the camera's side, behind the enemy and to either side.
+    /// How far a battle's room goes to the camera's side, behind the enemy and to either side.
     const float RoomBefore = 16,
         RoomBehind = 7,
         RoomWidth = 5;
 
-    /// Units of the world: performers so near to a stage would stand in its picture.
+    /// Performers so near to a stage would stand in its picture.
     const float StageReach = 8;
 
     readonly Dictionary<Tile, TownTile> m_Tiles = [];

@@ -59,6 +59,8 @@ public class TownTraffic : Component
         Farthest: 45
     );
 
+    const double Scale = GoogleMapManager.MapScale_x;
+
     /// Whoever is so much farther away than `Farthest` is given up.
     const float Slack = 12;
 
@@ -121,8 +123,6 @@ public class TownTraffic : Component
 
     /// `offset` is in units of the world.
     public void MoveFloatOrigin(Vector3 offset) => m_Origin += new Spot(-offset.X, offset.Z) * (1 / Scale);
-
-    const double Scale = GoogleMapManager.MapScale_x;
 
     Vector3 ToWorld(Spot at, double height) =>
         new Vector3((float)(at.X - m_Origin.X), (float)height, (float)(m_Origin.Y - at.Y)) * GoogleMapManager.MapScale;

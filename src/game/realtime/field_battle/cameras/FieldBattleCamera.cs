@@ -34,7 +34,7 @@ public abstract class FieldBattleCamera : Component
 
     protected void Bind(IDispatcher dispatcher)
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             (m_Dispatcher = dispatcher).Bind(this);
     }
 

@@ -34,7 +34,7 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
         SetInputEnable(enable);
         HoldStageCamera(enable);
         m_virtualCamera.Priority = enable ? Chosen : 0;
-        if (enable && m_PlayerInfo != null)
+        if (enable && m_PlayerInfo is not null)
             m_Dispatcher?.Dispatch(UIFieldBattle_InGameHeader_PlayerState.Event.CameraSelected, m_PlayerInfo.UserID);
     }
 
@@ -84,7 +84,7 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
     }
 
     [EventHandler(UIFieldBattle_InGameHeader_PlayerState.Event.OnClick)]
-    void OnChoose(string userId) => SetVirtualCameraEnable(m_PlayerInfo != null && m_PlayerInfo.UserID == userId);
+    void OnChoose(string userId) => SetVirtualCameraEnable(m_PlayerInfo is not null && m_PlayerInfo.UserID == userId);
 
     [EventHandler(Live.LiveCameraManager.CameraMode.RuravazoCamera)]
     void OnDirector() => SetVirtualCameraEnable(false);

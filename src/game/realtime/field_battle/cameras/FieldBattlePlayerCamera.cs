@@ -45,7 +45,7 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
     public void SetCameraOverrideTransform(Transform? along)
     {
         m_cameraOverrideTransform = along;
-        if (along == null)
+        if (along is null)
         {
             m_virtualCamera.Transform.LocalPosition = default;
             m_virtualCamera.Transform.LocalRotation = Quaternion.Identity;
@@ -100,7 +100,7 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
         var arm = m_Adjust2.Position - body;
         Physics.Ray(body, arm, m_Hits, arm.Length(), triggersToo: false);
         foreach (var hit in m_Hits)
-            if (hit.Collider.Body == null)
+            if (hit.Collider.Body is null)
                 m_Hidden[hit.Collider.Object] = Clock.Time + HiddenTime;
         foreach (var (thing, until) in m_Hidden.ToArray())
         {

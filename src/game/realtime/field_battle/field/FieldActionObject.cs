@@ -41,7 +41,7 @@ public sealed class FieldActionObject : Component, ICollisionEnter, ITriggerEnte
     protected override void OnFirstFrame()
     {
         m_rotFirst = Transform.Angles;
-        if (Object.Get<Body>() != null)
+        if (Object.Get<Body>() is not null)
             return;
         var body = Object.Add<Body>();
         body.IsKinematic = true;
@@ -89,7 +89,7 @@ public sealed class FieldActionObject : Component, ICollisionEnter, ITriggerEnte
     {
         if (m_isBroke || other.Body is not { } body)
             return;
-        var isAttack = body.Object.Get<Player>() != null && other.Object.Name.Contains("Attacker");
+        var isAttack = body.Object.Get<Player>() is not null && other.Object.Name.Contains("Attacker");
         var isThrown =
             body.Object.Get<Element>()?.SyncData is { } data && data.ElementType == (int)Element.ElementType.Projectile;
         if (!isAttack && !isThrown)

@@ -18,7 +18,7 @@ public sealed class FieldBattleGameManager : Singleton<FieldBattleGameManager>
         m_Rest = Interval;
         foreach (var track in Object.Parent!.Parent!.GetAllInChildren<InstrumentTrack>())
         foreach (var thing in track.Object.Children.ToArray())
-            if (ResourceExtendController.CheckAndCreate(thing) != null)
+            if (ResourceExtendController.CheckAndCreate(thing) is not null)
                 Object
                     .GetInParents<FieldBattleService>()
                     ?.onCreatedInstrumentTrack(

@@ -21,7 +21,7 @@ public sealed class ResourceExtendController : Component
 
     /// None when there is nothing to read, or somebody does already.
     public static ResourceExtendController? CheckAndCreate(SceneObject thing) =>
-        thing.Get<PrefabExtendText>() != null && thing.Get<ResourceExtendController>() == null
+        thing.Get<PrefabExtendText>() is not null && thing.Get<ResourceExtendController>() is null
             ? thing.Add<ResourceExtendController>()
             : null;
 

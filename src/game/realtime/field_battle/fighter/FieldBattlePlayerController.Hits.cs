@@ -34,7 +34,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
 
     void OnHitEnter(Collider other)
     {
-        if (m_ePlayerType == PlayerType.Remote || other.Body is not { } body || Record == null)
+        if (m_ePlayerType == PlayerType.Remote || other.Body is not { } body || Record is null)
             return;
         if (body.Object.Get<Element>() is { SyncData: { } thing } element)
             OnHitEnterElement(element, thing, body);
@@ -144,7 +144,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
 
     void AddDamage(float damage, Vector3 position, float knockXZ, float knockY, UserProfile? profile, Player? attacker)
     {
-        if (attacker != null && !IsDead())
+        if (attacker is not null && !IsDead())
             m_Dispatcher!.Dispatch(
                 UIFieldBattle_InGame_HitSide.Event.Hit,
                 new UIFieldBattle_InGame_HitSide.HitParam(Transform, attacker.Transform)
@@ -164,7 +164,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         ShowHitEffect();
         if (m_talentPellomaID < 0)
             return;
-        if (profile != null)
+        if (profile is not null)
             m_Dispatcher!.Dispatch(
                 UIFieldBattle_InGame.Event.CreatePopupText,
                 new UIFieldBattle_InGameScreen_PopupText.ParamCreate
@@ -272,7 +272,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
     IEnumerator ShowDeathObject()
     {
         yield return WaitFor.Seconds(SnowmanTime);
-        if (m_deathObject == null)
+        if (m_deathObject is null)
             yield break;
         // Those who watch see a name over everybody.
         if (m_isRealtime && Record is { } record && m_objUiInGame?.GetUserProfile(record.UserID) is { } profile)

@@ -25,12 +25,12 @@ public sealed partial class FieldBattlePlayerController
     /// Gives all others in the room a controller. The player's own does that, and where a device plays several, the performer's: nobody could push her else.
     void FindOthers()
     {
-        if (m_SyncScene == null && m_talentPellomaID < 0)
+        if (m_SyncScene is null && m_talentPellomaID < 0)
             return;
         foreach (var shared in SceneObject.FindAll<SyncTrackBehaviour>())
         foreach (var thing in shared.Object.Children.ToArray())
         {
-            if (m_SyncScene != null)
+            if (m_SyncScene is not null)
                 ShowThing(thing);
             FindFighter(thing);
         }
@@ -59,8 +59,8 @@ public sealed partial class FieldBattlePlayerController
             || record.UserID == UserId
             || record.CharacterType
                 is not ((int)SyncMain.CharacterType.GuestPlayer or (int)SyncMain.CharacterType.ActorPlayer)
-            || thing.GetInParents<FieldBattlePlayerController>(inactiveToo: true) != null
-            || thing.GetInChildren<FieldBattlePlayerController>(inactiveToo: true) != null
+            || thing.GetInParents<FieldBattlePlayerController>(inactiveToo: true) is not null
+            || thing.GetInChildren<FieldBattlePlayerController>(inactiveToo: true) is not null
         )
             return;
         var other = BuiltIn
@@ -142,12 +142,12 @@ public sealed partial class FieldBattlePlayerController
         m_Animator?.SetInt("Equip1", actions[(int)Player.ActionParamsType.Action1_EquipType]);
         m_controllParamAction1_LastNumber = number;
         ShowEquipment(actions);
-        if (m_objUiInGame == null)
+        if (m_objUiInGame is null)
             m_Dispatcher?.Dispatch(UIFieldBattle_InGame.Event.SetRemotePlayerController, this);
         m_UserProfile ??= m_objUiInGame?.GetUserProfile(record.UserID);
-        if (m_UserProfile != null)
+        if (m_UserProfile is not null)
         {
-            if (!m_isRealtime && m_uiScreenPlayerState == null)
+            if (!m_isRealtime && m_uiScreenPlayerState is null)
                 m_uiScreenPlayerState = m_objUiInGame!.CreateScreenPlayerState(record);
             TellOfNewThings(record, actions, m_UserProfile);
         }
@@ -228,7 +228,7 @@ public sealed partial class FieldBattlePlayerController
                 );
             return;
         }
-        if (m_UserProfile == null)
+        if (m_UserProfile is null)
             return;
         var end = new ParamUserPlayerKilled
         {

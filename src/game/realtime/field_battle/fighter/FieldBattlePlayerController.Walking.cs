@@ -23,7 +23,7 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
 
     void UpdateLocalPlayerControll()
     {
-        if (m_Rigidbody == null || Record is not { } record || m_objUiGamepad == null || PlayerCamera == null)
+        if (m_Rigidbody is null || Record is not { } record || m_objUiGamepad is null || PlayerCamera is null)
             return;
         var (left, right) = (AtMostOne(m_objUiGamepad.GetStickLeft()), AtMostOne(m_objUiGamepad.GetStickRight()));
         if (Transform.Position.Y < DeepestFall)
@@ -73,7 +73,7 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
     [EventHandler(SyncMain.Event.ChangeStatus)]
     void OnChangeStatus(FieldBattleServiceInfo info)
     {
-        if (m_ePlayerType != PlayerType.Local || m_Dispatcher == null)
+        if (m_ePlayerType != PlayerType.Local || m_Dispatcher is null)
             return;
         FindOthers();
         switch (info.InGameStatus)
@@ -171,11 +171,11 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
         {
             var seen = m_PlayerScoreList.Find(one => one.ScoreType == score.ScoreType);
             var more = score.ScoreValue - (seen?.ScoreValue ?? 0);
-            if (seen == null)
+            if (seen is null)
                 m_PlayerScoreList.Add(score);
             else
                 seen.ScoreValue = score.ScoreValue;
-            if (seen != null && more == 0)
+            if (seen is not null && more == 0)
                 continue;
             if (score.ScoreType == (int)SyncMain.eScoreType.GiftItemGetBulletproof)
                 ActiveBulletproofVest(true);

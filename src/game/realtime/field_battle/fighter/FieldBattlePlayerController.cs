@@ -101,7 +101,7 @@ public sealed partial class FieldBattlePlayerController : Component
 
     public void Setup(IDispatcher dispatcher, SyncScene? scene)
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
         {
             m_Dispatcher = dispatcher;
             dispatcher.Bind(this);
@@ -177,7 +177,7 @@ public sealed partial class FieldBattlePlayerController : Component
             m_Dispatcher!.Dispatch(UIFieldBattle_InGame.Event.ShowStartWait);
         m_syncPlayer.Bind(m_Dispatcher!);
         CreateCameras(record);
-        if (m_objUiGamepad == null)
+        if (m_objUiGamepad is null)
             CreateGamepad();
         m_goCollisionForRemotePlayer.ActiveSelf = false;
         SetupPlayerCommon(record);
@@ -204,7 +204,7 @@ public sealed partial class FieldBattlePlayerController : Component
 
     void CreateCameras(FieldBattleSyncPlayerInfo record)
     {
-        if (PlayerCamera == null)
+        if (PlayerCamera is null)
         {
             PlayerCamera = Make<FieldBattlePlayerCamera>(FieldBattleDefine.PATH_PLAYER_CAMERA);
             PlayerCamera.Setup(m_Dispatcher!, record);
@@ -214,7 +214,7 @@ public sealed partial class FieldBattlePlayerController : Component
 
     void CreateGalleryCamera(FieldBattleSyncPlayerInfo record, bool isShown)
     {
-        if (GalleryCamera != null)
+        if (GalleryCamera is not null)
             return;
         GalleryCamera = Make<FieldBattleGalleryCamera>(FieldBattleDefine.PATH_GALLERY_CAMERA);
         GalleryCamera.Setup(m_Dispatcher!, record, Transform);
@@ -285,11 +285,11 @@ public sealed partial class FieldBattlePlayerController : Component
         {
             UpdateLocalPlayerControll();
             UpdateActions();
-            if (Record != null)
+            if (Record is not null)
                 m_Flights.Check();
             UpdateSyncData();
         }
-        if (m_ePlayerType == PlayerType.Local && PlayerCamera != null && m_SyncScene?.CameraManager is { } manager)
+        if (m_ePlayerType == PlayerType.Local && PlayerCamera is not null && m_SyncScene?.CameraManager is { } manager)
             m_Dispatcher?.Dispatch(Event.SetUICamera3D, manager.GetCamera());
         m_Dispatcher?.Dispatch(Event.UpdateUI, this);
     }
@@ -313,14 +313,14 @@ public sealed partial class FieldBattlePlayerController : Component
 
     void SetCharacterBodyRenderEnable(bool enable)
     {
-        if (m_lastRenderEnable == enable || m_gobjCharacterModel == null)
+        if (m_lastRenderEnable == enable || m_gobjCharacterModel is null)
             return;
         m_lastRenderEnable = enable;
         var model = m_gobjCharacterModel.Transform;
         var body = FieldBattleUtil.FindTransform(model, "CharaRoot")
             ?? FieldBattleUtil.FindTransform(model, "ModelCombine")
             ?? FieldBattleUtil.FindTransform(model, "Root");
-        if (body == null)
+        if (body is null)
             return;
         foreach (var renderer in body.Object.GetAllInChildren<Renderer>(inactiveToo: true))
             renderer.Enabled = enable;
@@ -330,7 +330,7 @@ public sealed partial class FieldBattlePlayerController : Component
 
     protected override void OnDestroyed()
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             return;
         // His figure is gone by now, but it still has his record.
         if (m_syncPlayer?.SyncData is { } record)

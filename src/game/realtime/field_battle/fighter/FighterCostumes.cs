@@ -24,7 +24,7 @@ internal sealed class FighterCostumes(FieldBattlePlayerController fighter) : IDe
     }
 
     bool IsWorn(int pellomaId) =>
-        m_ModelCombine.Exists() && m_AvatarOrnament != null && fighter.Record?.CharacterModelID == pellomaId;
+        m_ModelCombine.Exists() && m_AvatarOrnament is not null && fighter.Record?.CharacterModelID == pellomaId;
 
     [EventHandler(OrnamentIdControl.Event.PutOnLocalCostume)]
     void OnPutOnLocalCostume(OrnamentIdControl.EventParam param)

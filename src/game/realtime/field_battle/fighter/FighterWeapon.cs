@@ -36,10 +36,9 @@ internal sealed class FighterWeapon(FieldBattlePlayerController fighter)
         if (fighter.IsDead() || fighter.Record is not { } record)
             return;
         ref var pending = ref record.ActionParams[(int)Player.ActionParamsType.Action1];
-        pending =
-            m_equipment1 == null
-                ? 1
-                : Math.Clamp(pending + m_controllParamAction1_Burst, 1, m_controllParamAction1_Burst);
+        pending = m_equipment1 is null
+            ? 1
+            : Math.Clamp(pending + m_controllParamAction1_Burst, 1, m_controllParamAction1_Burst);
     }
 
     /// Called in each frame of a fighter who lives.
@@ -200,7 +199,7 @@ internal sealed class FighterWeapon(FieldBattlePlayerController fighter)
         m_equipment1_ActionTrns = FieldBattleUtil.FindTransform(thing.Transform, "MuzzleLoc");
         m_equipment1_Element = thing.Get<Element>();
         m_equipment1_ElementInfo = thing.Get<ElementInfomation>();
-        if (m_equipment1_Element == null || m_equipment1_ElementInfo?.elementData.WeaponData is not { } weapon)
+        if (m_equipment1_Element is null || m_equipment1_ElementInfo?.elementData.WeaponData is not { } weapon)
             return;
         m_equipment1_Element.SyncData = found;
         found.Hp = weapon.AttackCountMax;
@@ -253,7 +252,7 @@ internal sealed class FighterWeapon(FieldBattlePlayerController fighter)
 
     void UseScope(bool isOn)
     {
-        if (fighter.PlayerCamera == null)
+        if (fighter.PlayerCamera is null)
             return;
         Dispatcher.Dispatch(
             UiGamepadTpsVertical.Event.BtnMidRight1_SelectImage,

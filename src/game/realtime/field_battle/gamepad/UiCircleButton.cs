@@ -13,7 +13,7 @@ public sealed class UiCircleButton : Button
     public bool IsRaycastLocationValid(Vector2 point, Camera? camera)
     {
         var center = camera?.WorldToScreen(Transform.Position) ?? Transform.Position;
-        var shown = camera == null ? Transform.WorldScale.X : (Edge(camera) - center).Length() / (Box.Size.X / 2);
+        var shown = camera is null ? Transform.WorldScale.X : (Edge(camera) - center).Length() / (Box.Size.X / 2);
         return Vector2.Distance(center.AsVector2(), point) < 2 * MathF.Min(Box.Size.X, Box.Size.Y) * shown;
     }
 

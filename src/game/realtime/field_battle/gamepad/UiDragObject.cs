@@ -12,7 +12,7 @@ public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
 
     protected override void OnFirstFrame()
     {
-        if (RectForMaxMoveDistance != null)
+        if (RectForMaxMoveDistance is not null)
             MaxMoveDistance = (Smaller(RectForMaxMoveDistance) - Smaller(Box) / 2) / 2;
     }
 

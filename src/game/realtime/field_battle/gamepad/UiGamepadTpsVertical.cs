@@ -46,7 +46,7 @@ public sealed class UiGamepadTpsVertical : Component, IFighterPad
 
     public void Setup(IDispatcher dispatcher)
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
         {
             (m_Dispatcher = dispatcher).Bind(this);
             btnMidRight1.Clicked += OnClickBtnMidRight1;

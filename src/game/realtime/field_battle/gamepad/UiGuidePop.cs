@@ -34,7 +34,7 @@ public sealed class UiGuidePop : Component
 
     protected override void OnFrame()
     {
-        if (target_canvas_group == null)
+        if (target_canvas_group is null)
             return;
         if (show_rate <= 0)
         {

@@ -15,7 +15,7 @@ public abstract class FieldBattleAnnouncement : Component
 
     public void Setup(IDispatcher dispatcher)
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             (m_Dispatcher = dispatcher).Bind(this);
         OnUiInGameEnable();
     }

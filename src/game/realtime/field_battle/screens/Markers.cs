@@ -12,7 +12,7 @@ public abstract class FieldBattleMarker : Component
 
     public void Setup(IDispatcher dispatcher, FieldBattleSyncPlayerInfo? info, Canvas canvas)
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             (m_Dispatcher = dispatcher).Bind(this);
         m_playerInfo = info;
         var chaser = Object.Get<UIChase3DPosition>()!;
@@ -20,7 +20,8 @@ public abstract class FieldBattleMarker : Component
         chaser.SetDispatcher(dispatcher);
     }
 
-    public bool IsMatch(FieldBattleSyncPlayerInfo info) => m_playerInfo != null && m_playerInfo.UserID == info.UserID;
+    public bool IsMatch(FieldBattleSyncPlayerInfo info) =>
+        m_playerInfo is not null && m_playerInfo.UserID == info.UserID;
 
     protected abstract Transform? AnchorOf(FieldBattlePlayerController player);
 
@@ -29,7 +30,7 @@ public abstract class FieldBattleMarker : Component
     [EventHandler(FieldBattlePlayerController.Event.UpdateUI)]
     void OnUpdateUI(FieldBattlePlayerController player)
     {
-        if (m_playerInfo == null || !player.IsMatchUserID(m_playerInfo.UserID))
+        if (m_playerInfo is null || !player.IsMatchUserID(m_playerInfo.UserID))
             return;
         Object.Get<UIChase3DPosition>()!.Target3D = AnchorOf(player);
         Follow(player);
@@ -118,7 +119,7 @@ public sealed class UIFieldBattle_InGameScreen_PlayerState : FieldBattleMarker
 
     protected override void OnFrame()
     {
-        if (m_playerInfo == null)
+        if (m_playerInfo is null)
             return;
         var isActor = m_playerInfo.CharacterType == (int)SyncMain.CharacterType.ActorPlayer;
         m_name.Color = isActor ? Actor : Guest;

@@ -14,7 +14,7 @@ public sealed class UIChase3DPosition : Component
 
     public void SetDispatcher(IDispatcher dispatcher)
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             (m_Dispatcher = dispatcher).Bind(this);
     }
 

@@ -27,11 +27,11 @@ public sealed partial class UIFieldBattle_InGame
                 param.ActorTeamName = actor.Name + Team;
             }
         }
-        foreach (var guest in Guests.Where(guest => guest.UserPofile != null))
+        foreach (var guest in Guests.Where(guest => guest.UserPofile is not null))
         {
             yield return WaitLoaded(guest);
             param.UserInfos.Add(
-                new(guest.UserPofile?.Name ?? "", guest.GetUserProfileImageSprite(), guest.PlayerInfo != null)
+                new(guest.UserPofile?.Name ?? "", guest.GetUserProfileImageSprite(), guest.PlayerInfo is not null)
             );
         }
         param.UserTeamName = m_UserPlayerTeamName;
@@ -42,7 +42,7 @@ public sealed partial class UIFieldBattle_InGame
     [EventHandler(Event.ShowCallLotteryMultiUI)]
     void OnShowCallLotteryMulti(UIStacker? stacker)
     {
-        if (stacker != null)
+        if (stacker is not null)
             Run(ShowLottery(stacker));
     }
 
@@ -70,7 +70,7 @@ public sealed partial class UIFieldBattle_InGame
     [EventHandler(FieldBattleService.StateEvent.InGame)]
     void OnInGame()
     {
-        if (m_ServiceInfo == null)
+        if (m_ServiceInfo is null)
         {
             Show((int)FieldBattleInGameStatus.StartTitle);
             return;
@@ -137,8 +137,8 @@ public sealed partial class UIFieldBattle_InGame
     void OnChangeStatusResultRewardGuest(RewardItemInfo? reward)
     {
         if (
-            reward == null
-            || m_UIStacker == null
+            reward is null
+            || m_UIStacker is null
             || reward.ItemID == m_checkRewardShowTwice
             || m_CurrentResult == (int)FieldBattleInGameResult.None
             || m_isRealtime && m_currentInGameStatus != (int)FieldBattleInGameStatus.Result

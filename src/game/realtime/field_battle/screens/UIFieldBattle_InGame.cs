@@ -88,7 +88,7 @@ public sealed partial class UIFieldBattle_InGame : Component
         dispatcher.Bind(m_HitSide);
         m_PlayerCameraSelect?.ActiveSelf = false;
         m_uiHeaderPlayerStateList.ForEach(entry => entry.Setup(dispatcher, isRealtime));
-        if (info != null)
+        if (info is not null)
             OnChangeServiceStatus(info);
         Show((int)FieldBattleInGameStatus.Prepared);
         if (isRealtime)
@@ -125,7 +125,7 @@ public sealed partial class UIFieldBattle_InGame : Component
     void OnChangeServiceStatus(FieldBattleServiceInfo info)
     {
         // Later news may tell only the step: who fights stands in the first ones.
-        var who = info.CurrentBattleUserIDList == null && m_ServiceInfo != null ? m_ServiceInfo : info;
+        var who = info.CurrentBattleUserIDList is null && m_ServiceInfo is not null ? m_ServiceInfo : info;
         m_ServiceInfo = who;
         var isOn =
             info.InGameStatus
@@ -330,7 +330,7 @@ public sealed partial class UIFieldBattle_InGame : Component
     /// The screen closes.
     public void Finish()
     {
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             return;
         StopTasks();
         m_Announcements.ForEach(one => one.Release());

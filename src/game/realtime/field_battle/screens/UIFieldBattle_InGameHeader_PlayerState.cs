@@ -56,7 +56,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     {
         m_isRealTime = isRealtime;
         Reset();
-        if (m_Dispatcher == null)
+        if (m_Dispatcher is null)
             (m_Dispatcher = dispatcher).Bind(this);
     }
 
@@ -101,7 +101,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         }
         m_isLoadedCameraChange = isCameraChange;
         m_Root.ActiveSelf = isShow;
-        if (userId == UserID || m_coroutineIconLoad != null)
+        if (userId == UserID || m_coroutineIconLoad is not null)
             return;
         UserID = userId;
         UserPofile = null;
@@ -133,7 +133,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
 
     void ResponseProfileInfo(string userId, UserProfile profile)
     {
-        if (!this.Exists() || m_Dispatcher == null || UserID != userId)
+        if (!this.Exists() || m_Dispatcher is null || UserID != userId)
             return;
         UserPofile = profile;
         m_name.Value = profile.Name;
@@ -183,7 +183,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     [EventHandler(FieldBattleGameTrackPlayer.Event.PlayerLost)]
     void OnPlayerLost(FieldBattleSyncPlayerInfo info)
     {
-        if (!IsMatch(info) || info.ActionParams == null)
+        if (!IsMatch(info) || info.ActionParams is null)
             return;
         m_isLost = true;
         UpdateInfo(info);
@@ -193,7 +193,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     {
         if (
             info.UserID != UserID
-            || PlayerInfo != null
+            || PlayerInfo is not null
                 && PlayerInfo != info
                 && !Revision.Replaces(info.RevisionNumber, PlayerInfo.RevisionNumber)
         )
@@ -266,7 +266,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
 
     public void SelectCamera()
     {
-        if (PlayerInfo == null)
+        if (PlayerInfo is null)
             return;
         m_Dispatcher?.Dispatch(LiveCameraManager.CameraMode.UserCamera);
         m_Dispatcher?.Dispatch(Event.OnClick, PlayerInfo.UserID);
@@ -275,7 +275,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     [EventHandler(Event.OnClick)]
     void OnOtherChosen(string userId)
     {
-        if (PlayerInfo != null && PlayerInfo.UserID != userId)
+        if (PlayerInfo is not null && PlayerInfo.UserID != userId)
             m_camera_selected_root.ActiveSelf = false;
     }
 
@@ -292,7 +292,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     /// The performer has no profile to open.
     public void OnClickUserIcon()
     {
-        if (PlayerInfo != null && PlayerInfo.CharacterType != (int)SyncMain.CharacterType.ActorPlayer)
+        if (PlayerInfo is not null && PlayerInfo.CharacterType != (int)SyncMain.CharacterType.ActorPlayer)
             m_Dispatcher?.Dispatch(UILiveStacker.ReceiveEvent.OpenProfile, PlayerInfo.UserID);
     }
 

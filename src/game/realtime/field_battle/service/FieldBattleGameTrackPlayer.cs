@@ -31,20 +31,20 @@ public class FieldBattleGameTrackPlayer : TrackPlayer
 
     public override void Update()
     {
-        if (m_Dispatcher == null || m_Receiver.LastReceive == null)
+        if (m_Dispatcher is null || m_Receiver.LastReceive is null)
             return;
         m_Receiver.Seek(Timeline.Tick);
         if (m_Receiver.Current is not { } data)
             return;
         m_Dispatcher.Dispatch(Event.Received, data);
         foreach (var info in data.PlayerInfoList ?? [])
-            if (info != null)
+            if (info is not null)
                 UpdatePlayer(info, m_Dispatcher);
         foreach (var info in data.FieldInfoList ?? [])
             if (
-                info != null
+                info is not null
                 && Find(info.TrackID)?.GetInChildren<Field>(inactiveToo: true) is { } field
-                && (field.SyncData == null || Revision.Replaces(info.RevisionNumber, field.SyncData.RevisionNumber))
+                && (field.SyncData is null || Revision.Replaces(info.RevisionNumber, field.SyncData.RevisionNumber))
             )
                 field.SyncData = info;
     }
@@ -66,7 +66,7 @@ public class FieldBattleGameTrackPlayer : TrackPlayer
             return;
         }
         if (
-            thing.GetInChildren<FieldBattlePlayerController>(inactiveToo: true) != null
+            thing.GetInChildren<FieldBattlePlayerController>(inactiveToo: true) is not null
             || thing.GetInChildren<Player>(inactiveToo: true) is not { } player
         )
             return;

@@ -19,7 +19,7 @@ public sealed class Shaker : Component, ITriggerEnter
             player.Shake(other);
             return;
         }
-        if (other.Owner is var touched && touched.Get<Camera>() == null && touched.Get<VirtualCamera>() == null)
+        if (other.Owner is var touched && touched.Get<Camera>() is null && touched.Get<VirtualCamera>() is null)
             return;
         var shaking = touched.GetOrAdd<ShakeCamera>();
         var way = (Transform.PointToLocal(other.Transform.Position) * new Vector3(1, 0, 1)).Unit();

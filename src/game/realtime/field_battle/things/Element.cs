@@ -51,7 +51,7 @@ public sealed class Element : SyncRecordHolder<FieldBattleSyncElementInfo>
 
     protected override void OnBeforeSync()
     {
-        if (SyncData == null)
+        if (SyncData is null)
             return;
         SyncData.RevisionNumber++;
         UpdateValue(SyncData);

@@ -26,7 +26,7 @@ public sealed class Field : SyncRecordHolder<FieldBattleSyncFieldInfo>
 
     protected override void OnBeforeSync()
     {
-        if (SyncData != null)
+        if (SyncData is not null)
             UpdateValue(SyncData);
     }
 

@@ -10,7 +10,7 @@ public sealed class FieldBattleElementMarker : Component
     protected override void OnFirstFrame()
     {
         element = Object.GetInParents<Element>(inactiveToo: true);
-        if (element == null)
+        if (element is null)
             return;
         Object.SetParent(null, keepWorldPlace: false);
         Transform.LocalRotation = Quaternion.Identity;

@@ -66,14 +66,14 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
 
     protected override void OnInitialize()
     {
-        if (SyncData != null)
+        if (SyncData is not null)
             CreateModel(SyncData.CharacterModelID);
     }
 
     /// Nobody hears of a fighter who isn't set up yet.
     protected override void OnBeforeSync()
     {
-        if (SyncData == null || SyncData.PlayerRealtimeIdentifier == Identifier.Empty)
+        if (SyncData is null || SyncData.PlayerRealtimeIdentifier == Identifier.Empty)
             return;
         SyncData.RevisionNumber++;
         UpdateValue(SyncData);
@@ -82,7 +82,7 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
 
     protected override void OnReceive(FieldBattleSyncPlayerInfo data)
     {
-        var isFirst = SyncData == null;
+        var isFirst = SyncData is null;
         base.OnReceive(data);
         if (isFirst)
             CreateModel(data.CharacterModelID);
@@ -104,7 +104,7 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
             .Observe(
                 (_, error) =>
                 {
-                    if (error != null)
+                    if (error is not null)
                         AppLog.Live.Error("{0}", error);
                     else if (this.Exists())
                         Complete();
@@ -115,7 +115,7 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
     async IFuture<bool> Build(string name, int pellomaId)
     {
         var worn = SaveData.IsValid() ? SaveData.I.Live.GetOrnamentInfo(pellomaId) : null;
-        var chosen = worn == null ? name : ModelCombine.ConvertCostumeFiles(name, worn.costumeIds);
+        var chosen = worn is null ? name : ModelCombine.ConvertCostumeFiles(name, worn.costumeIds);
         var built = await ModelCombine.Build(
             chosen.Split(':'),
             Transform,
@@ -136,7 +136,7 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
         m_TippingHolder = built.Holder;
         m_AvatarOrnament = new AvatarOrnament(model.Transform);
         m_AvatarOrnament.SetDefaultCostume(name);
-        if (worn != null)
+        if (worn is not null)
         {
             m_AvatarOrnament.ChangeCostume(chosen);
             m_AvatarOrnament.LoadRequest(worn.attachedCostumeIds, AvatarOrnament.AccessoryType.AttachedCostume);
@@ -159,11 +159,11 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
 
     static void Replace(Transform? hand, Collider? grab, string[] handles)
     {
-        if (hand == null)
+        if (hand is null)
             return;
         grab?.Object.ActiveSelf = false;
         foreach (var name in handles)
-            new SceneObject(name, grab == null ? hand.Object : hand.Object.Parent);
+            new SceneObject(name, grab is null ? hand.Object : hand.Object.Parent);
     }
 
     void Complete()

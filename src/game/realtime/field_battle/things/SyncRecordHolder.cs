@@ -8,11 +8,11 @@ public abstract class SyncRecordHolder<T> : SyncTrackHandlerBase<T>
 {
     protected IDispatcher? Dispatcher { get; private set; }
     public T? SyncData { get; set; }
-    public bool IsBinded => Dispatcher != null;
+    public bool IsBinded => Dispatcher is not null;
 
     public void Bind(IDispatcher dispatcher)
     {
-        if (Dispatcher == null)
+        if (Dispatcher is null)
             (Dispatcher = dispatcher).Bind(this);
     }
 

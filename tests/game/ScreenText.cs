@@ -1,0 +1,111 @@
+using System.Text;
+using System.Xml.Linq;
+using Brevant;
+using Brevant.UI;
+using Desktop;
+
+namespace Tests.Game;
+
+/// What a player can read and see on the screen, as lines of text: each control and each row of a list has one, all else stands by itself.
+/// Pictures are in brackets, with a gauge's share; colours other than the usual ones have the names of the styles.
+static class ScreenText
+{
+    /// Fainter things are places left free.
+    const float LeastAlpha = .3f;
+
+    static readonly ILookup<Color, string> s_ColorNames = XDocument
+        .Load(Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in", "Styles.xml"))
+        .Descendants("Color")
+        .ToLookup(
+            color => Color.TryParse(color.Attribute("value")!.Value, out var value) ? value : default,
+            color => color.Attribute("name")!.Value
+        );
+
+    public static bool IsLoading =>
+        SceneObject.FindAll<ImageBundleHelper>().Exists(one => one.Loader.Status == AssetLoaderStatus.Loading)
+        || SceneObject.FindAny<UIImageLoadingIndicator>() is not null;
+
+    /// Of the whole screen, or of this part of it.
+    public static string Read(SceneObject? part = null)
+    {
+        var into = new StringBuilder();
+        SceneObject? line = null;
+        if (part is not null)
+            Add(part, null, into, ref line);
+        else
+            foreach (
+                var canvas in SceneObject
+                    .FindAll<Canvas>()
+                    .Where(one => one == one.Root)
+                    .OrderBy(one => one.Object.Name)
+            )
+                Add(canvas.Object, null, into, ref line);
+        return into.ToString().TrimStart('\n') + "\n";
+    }
+
+    /// The lines that are missing, and those that came in their place.
+    public static string Compare(string wanted, string seen)
+    {
+        var (before, now) = (wanted.Split('\n'), seen.Split('\n'));
+        var changes = before
+            .Except(now)
+            .Select(line => $"- {line}")
+            .Concat(now.Except(before).Select(line => $"+ {line}"));
+        return string.Join('\n', changes.DefaultIfEmpty("the same lines in another order"));
+    }
+
+    static void Add(SceneObject part, SceneObject? owner, StringBuilder into, ref SceneObject? line)
+    {
+        if (part.Get<CanvasGroup>() is { Alpha: < LeastAlpha })
+            return;
+        var control = part.Get<Control>();
+        if (control is not null)
+            owner ??= part;
+        if (part.Get<Graphic>() is { Enabled: true } graphic && Tell(graphic) is { Length: > 0 } words)
+        {
+            var its = owner ?? part;
+            into.Append(its == line ? " " : "\n").Append(words);
+            line = its;
+        }
+        var areRows = part.Parent?.GetInParents<ScrollArea>() is { } area && area.Content?.Object == part;
+        foreach (var child in InOrder(part, areRows))
+            if (child.Active)
+                Add(child, owner ?? (areRows ? child : null), into, ref line);
+        if (control is { Interactable: false } && line == owner)
+            into.Append(" (off)");
+    }
+
+    /// Rows that are used again stand anywhere among their siblings.
+    static IEnumerable<SceneObject> InOrder(SceneObject part, bool areRows)
+    {
+        var children = part.Children.ToArray();
+        return areRows
+            ? children
+                .OrderByDescending(one => MathF.Round(one.Transform.Position.Y, 2))
+                .ThenBy(one => one.Transform.Position.X)
+            : children;
+    }
+
+    static string Tell(Graphic graphic)
+    {
+        if (graphic.Color.A < LeastAlpha || !new Rect(0, 0, 1, 1).Contains(Reach.PlaceOf(graphic.Box)))
+            return "";
+        var (red, green, blue, _) = graphic.Color;
+        var color = s_ColorNames[graphic.Color].FirstOrDefault($"#{red * 255:0}-{green * 255:0}-{blue * 255:0}");
+        color = color is "Ink" or "Soft" or "White" ? "" : $" {color}";
+        return graphic switch
+        {
+            Text { Value: not "" } text => text.Value.Replace("\n", "/") + color,
+            // Frames, and the discs and masks that give a picture its shape, tell nothing by themselves.
+            Image { Shape: ImageShape.Sliced, Sprite: { } frame } when frame.Border != default => "",
+            Image { Shape: ImageShape.Filled, FillAmount: 0 } => "",
+            Image { Sprite.AssetName: { } name }
+                when color == "" && (name.StartsWith("mask-") || name.StartsWith("disc-")) => "",
+            Image { Shape: ImageShape.Filled, Sprite: { } sprite } gauge =>
+                $"[{sprite.AssetName} {gauge.FillAmount * 100:0}%{color}]",
+            Image { Sprite: { } sprite } =>
+                $"[{graphic.Object.Get<ImageBundleHelper>()?.PathName ?? sprite.AssetName}{color}]",
+            _ => "",
+        };
+    }
+}

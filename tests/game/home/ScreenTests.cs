@@ -1,0 +1,60 @@
+using Brevant;
+using Brevant.Net;
+using LocalServers.Game;
+
+namespace Tests.Game.Home;
+
+/// What the screens of the home tell a player, each on the way that leads him there.
+[Collection("engine")]
+public sealed class ScreenTests
+{
+    /// Words of buttons, or a name after a #.
+    static readonly (string Name, string Way)[] s_Screens =
+    [
+        ("home", ""),
+        ("lives", "ライブ"),
+        ("book", "#Menu ギフト図鑑"),
+        ("book-gift", "#Menu ギフト図鑑 440pt"),
+        ("presents", "#Menu プレゼント"),
+        ("gold", "#Menu 規約など ゴールドの残り"),
+        ("profile", "ひなた"),
+        ("record", "ひなた 記録"),
+        ("medals", "ひなた #m_AchieveButton"),
+        ("medal", "ひなた #m_AchieveButton また来た人"),
+        ("ranking", "ランキング 先月"),
+        ("rewards", "ランキング ごほうび"),
+        ("letters", "おたより"),
+        ("letters-mikan", "おたより ミカン"),
+    ];
+
+    [Fact]
+    public void Each_screen_shows_what_it_always_showed()
+    {
+        using var player = new Player();
+        player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.MEMORY_PIECE_ID, 30));
+        player.EnterRoom();
+        Assert.Multiple([.. s_Screens.Select(screen => (Action)(() => Look(player, screen.Name, screen.Way)))]);
+        player.AssertNoErrors();
+    }
+
+    static void Look(Player player, string name, string way)
+    {
+        player.EndGreetings();
+        foreach (var step in way.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            Rest();
+            if (step.StartsWith('#'))
+                player.TapNamed(step[1..]);
+            else
+                player.Tap(step);
+        }
+        Rest();
+        player.AssertScreen($"home-{name}", (OutGameUIManager.I.UIStacker.Peek() as Component)?.Object);
+
+        void Rest()
+        {
+            player.Step(30);
+            player.WaitFor(() => !OutGameUIManager.I.UIStacker.IsBusy && !InputManager.I.UIBlocker.IsLocked, "rest");
+        }
+    }
+}
