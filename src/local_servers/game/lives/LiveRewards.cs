@@ -56,10 +56,9 @@ static class LiveRewards
                     (points, i) => Special(LiveGaugeRewardType.BingoCardFinalized, points, $"{i + 2}")
                 )
                 : [],
-            guests =
-                Festivals.AreKnown(call) && (Festivals.CameFrom(call) ?? live) == live
-                    ? [Special(LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea, PointsForRareBoss, "とくべつなBOSS")]
-                    : [];
+            guests = Festivals.AreKnown(call) && (Festivals.CameFrom(call) ?? live) == live
+                ? [Special(LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea, PointsForRareBoss, "とくべつなBOSS")]
+                : [];
         return
         [
             .. Things
