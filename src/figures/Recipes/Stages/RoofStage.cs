@@ -28,7 +28,7 @@ static class RoofStage
         [
             Place("roof", Deck()),
             Backdrop("roof_ground", Grounded(Ground())),
-            Backdrop("roof_town", Grounded(Left(), Right()), Neighbours()),
+            Backdrop("roof_town", Grounded(Left(), Right(), Poles(), Parapet()), Neighbours()),
             Backdrop("sheet", Cloth(.62f, 2.05f, 3, new(0xFFFFFF))),
             Backdrop("pegs", Pegs().Plain()),
             Shine("roof_lamps", Lamps().Select(at => Glow((at - new Vector3(0, Rise, 0)) * .1f, .11f, 0xFFB85A))),
@@ -43,10 +43,16 @@ static class RoofStage
         var toy = Stages.Toy().Box(70, 48, -1, 0, Floor);
         for (var i = -3; i < 4; i++)
             toy.At(i * 17).Box(.25f, 48, -.5f, .04f, Seam);
+        return toy.At();
+    }
+
+    /// <summary>A wall round the roof, with a railing on it.</summary>
+    static Toy Parapet()
+    {
+        var toy = Stages.Toy();
         toy.At(0, 0, -30).Box(70, .9f, 0, 8.2f, Wall, .3f).Box(70, 1.3f, 8.2f, 9.2f, Cap, .3f);
         foreach (var side in (int[])[-1, 1])
             toy.At(side * 46).Box(.9f, 30, 0, 8.2f, Wall, .3f).Box(1.3f, 31, 8.2f, 9.2f, Cap, .3f);
-        // a railing on the wall
         for (var i = -6; i < 7; i++)
             toy.At(i * 7, 0, -30).Bar(new(0, 9, 0), new(0, 15.5f, 0), .22f, White, 4);
         return toy.At(0, 0, -30)
@@ -54,7 +60,7 @@ static class RoofStage
             .Bar(new(-46, 12.2f, 0), new(46, 12.2f, 0), .2f, White, 4);
     }
 
-    /// <summary>Boards on crates, with lamps along the edge, and the poles for the washing.</summary>
+    /// <summary>Boards on crates, with lamps along the edge.</summary>
     static Toy Deck()
     {
         var toy = Stages.Toy().Box(13, 12.6f, 0, 6.3f, Wood);
@@ -64,6 +70,12 @@ static class RoofStage
             toy.At(-11.6f + 2.9f * i, 0, 12.7f).Box(1.15f, .25f, .4f, 5.9f, i % 2 == 0 ? Red : Cap, .1f);
         for (var i = 0; i < 12; i++)
             toy.At(-12.1f + 2.2f * i, 6, 13.75f, 0, 90).Turned(6, Bulb, (.34f, 0), (.26f, .26f), (0, .36f));
+        return toy.At();
+    }
+
+    static Toy Poles()
+    {
+        var toy = Stages.Toy();
         foreach (var side in (int[])[-1, 1])
         {
             toy.At(side * Pole, 0, -14.4f)

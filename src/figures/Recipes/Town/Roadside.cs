@@ -70,7 +70,7 @@ static class Roadside
             {
                 foreach (var k in (int[])[0, 1, 2])
                     toy.At(k * 1.5f - 1.5f, 0, k % 2 * .8f - .3f)
-                        .Bar(default, new(0, 3.4f + k % 2, 0), .13f, Leaf, 3)
+                        .Bar(default, new(0, 3.4f + k % 2, 0), toy.Far ? .3f : .18f, Leaf, 3)
                         .At(k * 1.5f - 1.5f, 3.6f + k % 2, k % 2 * .8f - .2f, 0, 70)
                         .Turned(7, Yellow, (.3f, -.1f), (.95f, .1f))
                         .At(k * 1.5f - 1.5f, 3.6f + k % 2, k % 2 * .8f - .2f, 0, -20)
