@@ -30,6 +30,9 @@ static class Story
     /// The town greets him, and performers don't know his name yet.
     public static bool IsNewcomer(Call call) => !IsOver(call, LastPartOfNewcomers);
 
+    /// Whoever sent the bouquet with which the story begins has yet to be found.
+    public static string NameOfGiver(Call call) => IsNewcomer(call) ? "名無しさん" : call.User.Name;
+
     /// Counts whole episodes. Who walks the map has lived through the first.
     public static int EpisodesOver(Call call) => Part(call).Episode.EpisodeNum - (Progress(call).Cleared ? 0 : 1);
 
@@ -106,6 +109,12 @@ static class Story
             (Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude) - place).Length < Surroundings
             || Part(call).Place == PlaceKind.FarStation && Towns.IsAtStation(call, place, Surroundings)
         );
+
+    /// The part wants the player to arrive somewhere, not to fight.
+    public static bool LeadsSomewhere(Call call) =>
+        Part(call).Episode.ClearConditionType
+            is ClearConditionType.ArriveAtDestination
+                or ClearConditionType.ShowSignboard;
 
     static bool IsStarted(Call call) => call.Find<Begun>()?.MainEpisodeId == Progress(call).MainEpisodeId;
 
