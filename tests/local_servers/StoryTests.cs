@@ -26,10 +26,7 @@ public sealed class StoryTests : OneUserTests
         Assert.Null(WelcomeAt(tokyo, 139.76));
         host.Game.Clock.Now += TimeSpan.FromMinutes(10);
         Assert.Null(WelcomeAt(tokyo, 139.75));
-        Assert.Equal(
-            MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture,
-            WelcomeAt(35.45, 139.63)
-        );
+        Assert.Equal(MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture, WelcomeAt(35.45, 139.63));
         Assert.Null(WelcomeAt(tokyo, 139.76));
         Assert.Equal(MapGeneralTalkType.FirstEnterPrefecture, WelcomeAt(35.61, 140.12));
     }
