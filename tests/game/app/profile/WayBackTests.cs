@@ -18,7 +18,9 @@ public sealed class WayBackTests : IDisposable
         Fans.AddPoints(server.Store, user, 1, server.Clock.Now.AddMonths(-1), 4000);
         player.EnterRoom();
         player.Tap("ひなた");
-        player.WaitFor(() => Top() is UIProfileDialog, "the profile");
+        player.WaitFor(() => Top() is UIProfileDialog && !InputManager.I.UIBlocker.IsLocked, "the profile");
+        // Its rows come in one after the other.
+        player.Step(60);
     }
 
     public void Dispose() => player.Dispose();
