@@ -24,7 +24,7 @@ public sealed class ScreenTests
         ("profile", "ひなた"),
         ("record", "ひなた 記録"),
         ("medals", "ひなた #m_AchieveButton"),
-        ("medal", "ひなた #m_AchieveButton また来た人"),
+        ("medal", "ひなた #m_AchieveButton 客席の人"),
         ("ranking", "ランキング 先月"),
         ("rewards", "ランキング ごほうび"),
         ("reward", "ランキング ごほうび 1位"),

@@ -209,6 +209,8 @@ public sealed class FurnishingTests : IDisposable
         player.Tap("決める");
         player.WaitFor(() => UserManager.I.GetCoinAmount() < coins, "the price of a block");
         player.WaitFor(() => floor.GetFloorSize().X > size.X, "a larger floor");
+        // What hung on the old wall is put away.
+        player.Tap("OK");
         player.Tap("せまくする");
         player.Touch(new Vector2(place.X, place.Y));
         player.Tap("決める");
