@@ -101,9 +101,7 @@ public sealed class WayBackTests : IDisposable
     {
         Assert.Contains(SceneObject.FindAll<UIProfileActorItem>(), item => item.HasBadge);
         player.Tap("2");
-        foreach (
-            var (medal, steps) in ((string, int)[])[("客席の人", 1), ("おしゃべりな客席", 1), ("月間の常連席", 2)]
-        )
+        foreach (var (medal, steps) in ((string, int)[])[("客席の人", 1), ("おしゃべりな客席", 1), ("月間の常連席", 2)])
         {
             player.Tap(medal);
             for (var step = 1; step <= steps; step++)
