@@ -165,6 +165,21 @@ public sealed class LiveTests : IDisposable
 
     /// What she wears on an evening isn't sold on it. When it comes back it is known.
     [Fact]
+    public void Points_of_a_live_bring_a_special_BOSS_for_as_long_as_the_festival_lasts()
+    {
+        Story.BeginAt(host.Game.Store, game.User!.Id, 20);
+        var live = Begin(live => live.CostItem.Amount == 0);
+        Assert.False(IsThere());
+        LiveRewards.Earn(Call(), live, 1000, new ResponseBase());
+        Assert.True(IsThere());
+        host.Game.Clock.Now += TimeSpan.FromDays(3);
+        Assert.False(IsThere());
+
+        bool IsThere() => Festivals.Info(Call(), [])!.UserSpecialBossFlag;
+        Call Call() => new(host.Game, game.User!.Id, new ResponseBase());
+    }
+
+    [Fact]
     public void Only_what_has_joined_the_shop_is_marked_until_it_is_looked_at()
     {
         int[] Worn(LiveForUser live) => host.Game.Lives.PlaybillOf(live.Id).Costumes;
@@ -422,6 +437,8 @@ public sealed class LiveTests : IDisposable
                 : null;
         var live = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 });
         Join(live.Id);
+        // On the first day medals come first, then her first letter.
+        Assert.Null(Greeting());
         Assert.Null(Greeting());
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         Assert.Equal(live.PellomaId, Greeting()!.PellomaId);

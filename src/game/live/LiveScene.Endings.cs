@@ -113,7 +113,8 @@ public partial class LiveScene
     {
         Dispatcher.Dispatch(
             LiveTransition.ReceivedEvent.Out,
-            new LiveTransition.TransitionParam { Type = LiveTransition.TransitionType.PellGate }
+            // nothing is loaded behind the question
+            new LiveTransition.TransitionParam { Type = LiveTransition.TransitionType.PellGate, IsHideTips = true }
         );
         Dispatcher.Dispatch(UILiveOption.ReceivedEvent.Close);
         Dispatcher.Dispatch(UILiveArchiveController.ReceiveEvent.Hide);

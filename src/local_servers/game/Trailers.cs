@@ -9,7 +9,7 @@ using Svg.Skia;
 
 namespace LocalServers.Game;
 
-/// What is announced after a live: once a day, when the same performer can be seen again, and that there is a town.
+/// What is announced after a live: once a day, when the next one begins, and that there is a town.
 static class Trailers
 {
     const string Address = "/trailers/";
@@ -22,9 +22,7 @@ static class Trailers
         if (call.Find<TrailerSeen>("")?.Day == today)
             return [];
         call.Save(new TrailerSeen { Day = today }, "");
-        var next = Array.Find(LiveRules.Coming(call), other =>
-            other.Id != live.Id && other.PellomaIds.Contains(live.PellomaId)
-        );
+        var next = Array.Find(LiveRules.Coming(call), other => other.Id != live.Id);
         return next is null
             ? []
             :

@@ -57,6 +57,9 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     /// The game that is played in it, or none.
     public GameHost? Game { get; init; }
 
+    /// Single viewers play against who is on the stage.
+    public bool IsDuel { get; init; }
+
     /// Names of those who have left the audience to play: they write nothing meanwhile.
     public string[] Players { get; init; } = [];
 

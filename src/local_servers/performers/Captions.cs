@@ -69,7 +69,7 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
     static LiveTitleType KindOf(Act act) =>
         act.Song is not null || act.Title == "" || IsFilm(act) ? LiveTitleType.None
         : act.Game is LetterHost ? LiveTitleType.Letter
-        : act.Game is not null ? LiveTitleType.Game
+        : act.Game is not null || act.IsDuel ? LiveTitleType.Game
         : LiveTitleType.Talk;
 
     LiveTrackInformationBanner Band(LiveTitleType kind, Act act) =>

@@ -16,6 +16,9 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         Claps = (1500, 6000),
         Gifts = (45000, 100000);
 
+    /// What people write when all that fits the moment has been said.
+    const string Meanwhile = "Meanwhile";
+
     /// Milliseconds into the show in which some still come.
     const int Arriving = 12000;
 
@@ -25,7 +28,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     readonly Random lot = new(live.LiveId);
     readonly Random clapLot = new(live.LiveId);
 
-    /// How often each line has been written: all that fit have their turn before one comes again.
+    /// How often each line has been said.
     readonly Dictionary<string, int> said = [];
     int written,
         comment = Playbill.DoorsTick,
@@ -43,7 +46,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
             for (int tick; (tick = Math.Min(comment, Math.Min(claps, gift))) < Math.Min(until, live.EndTick); )
                 if (tick == comment)
                 {
-                    Write(guests, tick, OccasionOf(tick));
+                    Write(guests, tick, OccasionsOf(tick));
                     comment += Next(lot, Comments);
                 }
                 else if (tick == claps)
@@ -94,28 +97,29 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         Write(guests, tick + 3000, "GiftSeen");
     }
 
-    string OccasionOf(int tick)
+    string[] OccasionsOf(int tick)
     {
         var (act, time) = live.At(tick);
         var (lastTick, last) = live.Acts().Last();
         var isLastSong = act.Song is not null && live.Acts().All(later => later.Tick <= tick || later.Act.Song is null);
         if (tick < Playbill.FirstTick + Arriving)
-            return "Begin";
+            return ["Begin"];
         if (tick > lastTick + last.Length / 2)
-            return "End";
+            return ["End"];
         if (act.Moods.LastOrDefault(mood => mood.At <= time).Occasion is { } own)
-            return lot.GetItems(own.Split(' '), 1)[0];
-        string[] fitting =
-            act.Song is null ? ["Talk", "Talk", "Wave"]
+            return own.Split(' ');
+        return act.Song is null ? ["Talk", "Talk", "Wave"]
             : isLastSong ? ["Song", "Cheer", "LastSong"]
             : act.Song.Tempo < 100 ? ["Slow", "Song"]
             : ["Song", "Dance", "Cheer"];
-        return fitting[lot.Next(fitting.Length)];
     }
 
-    void Write(Guestbook guests, int tick, string occasion)
+    /// Who has nothing new to say keeps silent.
+    void Write(Guestbook guests, int tick, params string[] occasions)
     {
-        var (who, words) = Choose(tick, occasion);
+        var (who, words) = Choose(tick, occasions);
+        if (said[words] > 1)
+            return;
         guests.Comment(
             tick,
             new ChatData
@@ -130,14 +134,19 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     }
 
     /// Some lines belong to one person, some are for one performer, while she is on the stage.
-    (User Who, string Words) Choose(int tick, string occasion)
+    (User Who, string Words) Choose(int tick, params string[] occasions)
     {
         var act = live.At(Math.Max(tick, Playbill.FirstTick)).Act;
-        var lines = audience
-            .Rows.Where(row => row["On"] == occasion)
-            .Where(row => row["PellomaId"] == "" || act.Cast.Contains(row.Number("PellomaId")))
-            .Where(row => !act.Players.Contains(row["Name"]))
-            .GroupBy(row => (row["Text"] == lastWords, said.GetValueOrDefault(row["Text"])))
+        lot.Shuffle(occasions);
+        var lines = occasions
+            .Append(Meanwhile)
+            .SelectMany(occasion =>
+                audience
+                    .Rows.Where(row => row["On"] == occasion)
+                    .Where(row => row["PellomaId"] == "" || act.Cast.Contains(row.Number("PellomaId")))
+                    .Where(row => !act.Players.Contains(row["Name"]))
+                    .GroupBy(row => (row["Text"] == lastWords, said.GetValueOrDefault(row["Text"])))
+            )
             .MinBy(rows => rows.Key)!
             .ToArray();
         var line = lines[lot.Next(lines.Length)];

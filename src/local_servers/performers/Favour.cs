@@ -1,10 +1,12 @@
+using System.Text.RegularExpressions;
+
 namespace LocalServers.Performers;
 
 /// Something that somebody in the audience did, for which a performer may thank him by name.
 /// <param name="Kind">As `game_talk.csv` names it.</param>
 /// <param name="What">The comment, the gift's id, the costume, or how often.</param>
 /// <param name="PellomaId">For whom it was; 0 for all.</param>
-sealed record Favour(string Kind, string UserId, string Name, string What, int PellomaId = 0)
+sealed partial record Favour(string Kind, string UserId, string Name, string What, int PellomaId = 0)
 {
     public const string Come = "Come",
         Again = "Again",
@@ -15,4 +17,10 @@ sealed record Favour(string Kind, string UserId, string Name, string What, int P
 
     /// Only those who really watch come and go; the people of the town are always there.
     public bool IsVisit => Kind is Come or Again;
+
+    /// The line without the honorific after the blank for the name, when that name ends with one already, as 名無しさん does.
+    public string WithOneHonorific(string line) => Name.EndsWith("さん") ? Honorific().Replace(line, "{name}") : line;
+
+    [GeneratedRegex(@"\{name\}(さん|さま|どの|氏)")]
+    private static partial Regex Honorific();
 }

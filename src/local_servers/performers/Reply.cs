@@ -96,12 +96,7 @@ sealed class Reply
             ?? new Favour(Favour.Come, "", "みんな", "");
     }
 
-    string Fill(string text, Favour favour)
-    {
-        // Some names end like that already.
-        if (favour.Name.EndsWith("さん"))
-            text = text.Replace("{name}さん", "{name}");
-        return Blanks.Fill(text, blank => blank switch
+    string Fill(string text, Favour favour) => Blanks.Fill(favour.WithOneHonorific(text), blank => blank switch
             {
                 "name" => favour.Name,
                 "count" or "costume" => favour.What,
@@ -110,7 +105,6 @@ sealed class Reply
                     ?? "おくりもの",
                 _ => null,
             });
-    }
 
     /// The hall claps, she looks who it was, she answers.
     Act Perform(GameLine call, GameLine answer)

@@ -61,10 +61,10 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
             .Where(favour => favour.PellomaId == pellomaId || favour.PellomaId == 0 && speaksForAll)
             .OrderBy(favour => guests().IsWatching(favour.UserId))
             .LastOrDefault();
-        return favour is null
-            ? null
-            : texts
-                .Choose(nameof(Reply), favour.PellomaId == 0 ? nameof(Thanks) : "Dressed", pellomaId, new Random(0))
-                .Text.Replace("{name}", favour.Name);
+        if (favour is null)
+            return null;
+        var occasion = favour.PellomaId == 0 ? nameof(Thanks) : "Dressed";
+        var line = texts.Choose(nameof(Reply), occasion, pellomaId, new Random(0));
+        return favour.WithOneHonorific(line.Text).Replace("{name}", favour.Name);
     }
 }

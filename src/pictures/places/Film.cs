@@ -219,8 +219,7 @@ static class Film
     public static void Parade(Diorama place)
     {
         place.Eye = 50;
-        place.Horizon = .36f;
-        Way(place);
+        Way(place, .26f);
         foreach (
             var (kind, x, z, size) in ((Kind, float, float, float)[])
                 [
@@ -302,9 +301,10 @@ static class Film
         Outdoors.Skyline(place, 330, 9);
     }
 
-    /// A road into the evening, or into the morning.
-    static void Way(Diorama place)
+    /// A road into the evening, or into the morning. It lies so high that who walks there has his feet above the words.
+    static void Way(Diorama place, float horizon = .5f)
     {
+        place.Horizon = horizon;
         Outdoors.Heaven(place).Ground(Land);
         Outdoors.Meadow(place, path: 11);
         Outdoors.Path(place, 11, 310, away => MathF.Sin(away * .022f) * away * .068f);

@@ -2,7 +2,7 @@ using static Figures.Course;
 
 namespace Figures;
 
-/// <summary>コマリン, a worried top: it spins until it is giddy, then stands still to breathe.</summary>
+/// コマリン, a worried top: it spins until it is giddy, then stands still to breathe.
 sealed class Komarin() : Kind(1)
 {
     static readonly Solid Top = Shape
@@ -19,7 +19,7 @@ sealed class Komarin() : Kind(1)
             new(Shape.Cylinder(.12f, .048f, .036f).At(0, .475f, 0), Red, .8f),
         ];
 
-    protected override Gaze Gaze => new(Top, "Body", .155f, .185f, .094f, .092f) { Worry = .045f };
+    protected override Gaze Gaze => new(Top, "Body", .155f, .167f, .094f, .086f) { Worry = .030f };
     protected override (string, Vector3) Gift => ("Body", new(0, -.14f, .33f));
     protected override (float, float) Seconds => (3, 6);
 

@@ -6,8 +6,8 @@ namespace Brevant.Live.Service;
 /// Where the comments lie, and how high their window is.
 public partial class UILiveChat
 {
-    /// Two lines.
-    const float LeastHeight = 120;
+    /// One line, so that it hides little of what one aims at.
+    public const float LeastHeight = 62;
 
     float m_RoomBelow;
 

@@ -1,3 +1,4 @@
+using Brevant.Live.Service;
 using Brevant.Net;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
@@ -50,9 +51,11 @@ public class LiveTutorialController : Component
 
     static bool IsServicePlaying => PellomaCommBase.I.Tracks!.Provider.GetTracks().Any(track => track.IsService);
 
-    /// A game or a vote waits for the viewer's answer.
+    /// A game or a vote waits for the viewer's answer. A song doesn't.
     internal static bool IsViewerAsked =>
-        IsServicePlaying || PellomaCommBase.I.Tracks!.Provider.GetTracks().Any(track => track is VoteQuestionTrack);
+        PellomaCommBase
+            .I.Tracks!.Provider.GetTracks()
+            .Any(track => track is VoteQuestionTrack || track is { IsService: true } and not SingService);
 
     bool IsImmediateDisplay => m_LiveStatus == LiveStatus.Play && !m_IsMoviePlaying;
 

@@ -8,6 +8,9 @@ namespace Brevant.Live;
 // Letters and announcements, and what a viewer hasn't been told yet.
 public partial class UILiveStacker
 {
+    /// In seconds.
+    const float PatienceForLesson = 25;
+
     /// The letter that has just ended.
     public class GiftResultParam
     {
@@ -60,17 +63,19 @@ public partial class UILiveStacker
     }
 
     /// First the player sees his gift, hears her thanks and answers what he is asked. Other news wait for the lesson's end.
+    /// When that takes long he has forgotten the gift: the next one teaches him then.
     IEnumerator TeachAfterThanks()
     {
+        var end = Clock.Time + PatienceForLesson;
         yield return WaitFor.Seconds(UILiveNotification.ThanksSeconds - UILiveTutorialWorldSetting.ShowDelay);
-        yield return WaitFor.Until(() =>
-            m_Stacker.IsEmpty && !m_Stacker.IsBusy && !LiveTutorialController.IsViewerAsked
-        );
-        if (m_Dispatcher is not null && LiveTutorials.IsOpen(DividedTutorialFlag.DisplayWorldView))
+        yield return WaitFor.Until(() => IsFree() || Clock.Time > end);
+        if (IsFree() && m_Dispatcher is not null && LiveTutorials.IsOpen(DividedTutorialFlag.DisplayWorldView))
             m_Stacker.Push<UILiveTutorialWorldSetting>(
                 UILiveTutorialWorldSetting.AssetPath,
                 new UILiveTutorialWorldSetting.Param(m_Dispatcher)
             );
+
+        bool IsFree() => m_Stacker.IsEmpty && !m_Stacker.IsBusy && !LiveTutorialController.IsViewerAsked;
     }
 
     [EventHandler(LiveUITrack.Event.Open)]

@@ -1,6 +1,7 @@
 using System.Collections;
 using Brevant.Net;
 using Brevant.Share;
+using Brevant.Share.UserRoom;
 using Quorix;
 
 namespace Brevant.Live.Service;
@@ -15,6 +16,7 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
     const float Step = .1f,
         Elbow = .25f;
 
+    readonly List<SceneObject> m_HiddenSets = [];
     SceneObject? m_MyRoomRootObj;
     RunningTask? m_LoadCoroutine;
 
@@ -54,9 +56,18 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
         var room = RoundSettings.ElementAtOrDefault(Info.Round)?.MyRoomVisitDataSet;
         if (room is null)
             return;
+        HideSets();
         m_MyRoomRootObj = new SceneObject("MyRoomRoot");
         m_LoadCoroutine = Run(SetUpRoom(room, m_MyRoomRootObj));
         Dispatcher.Dispatch(VisitUI.Event.ShowName, room.MyRoomName);
+    }
+
+    /// What stands round the performers would stand in the room.
+    void HideSets()
+    {
+        m_HiddenSets.AddRange(SceneObject.FindAll<TransparentControll>().Select(set => set.Object));
+        foreach (var set in m_HiddenSets)
+            set.ActiveSelf = false;
     }
 
     /// Builds a room of the same floors, walls and furniture as the player's own; nothing in it stands in anybody's way.
@@ -104,6 +115,9 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
         Dispatcher.Dispatch(VisitUI.Event.ShowName, "");
         m_MyRoomRootObj?.Destroy();
         m_MyRoomRootObj = null;
+        foreach (var set in m_HiddenSets.Where(set => set.Exists()))
+            set.ActiveSelf = true;
+        m_HiddenSets.Clear();
     }
 
     protected override void OnDispose()

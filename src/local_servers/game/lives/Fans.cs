@@ -22,7 +22,16 @@ static class Fans
     {
         AddPoints(call.Server.Store, call.UserId, live.PellomaId, call.Now, points);
         call.Change(CommentLevel(call, live.PellomaId));
-        call.Server.Lives.Earn(live.Id, call.User, points);
+        call.Server.Lives.Earn(
+            live.Id,
+            new User
+            {
+                Id = call.UserId,
+                Name = Story.NameOfGiver(call),
+                ProfileImageUrl = call.User.ProfileImageUrl,
+            },
+            points
+        );
         return Add(call.Server.Store, OfLive(live.Id), call.UserId, points);
     }
 

@@ -42,6 +42,8 @@ static class LiveRewards
     const int Firework = 3000023,
         PointsForFirework = 300;
 
+    const int PointsForRareBoss = 700;
+
     /// Where the acts of the evening have them, a talk for those who stay and better cards are among them.
     public static LiveGaugeReward[] Of(Call call, int live)
     {
@@ -53,8 +55,19 @@ static class LiveRewards
                 ? BingoHost.PointsForCards.Select(
                     (points, i) => Special(LiveGaugeRewardType.BingoCardFinalized, points, $"{i + 2}")
                 )
+                : [],
+            guests = Festivals.AreKnown(call) && (Festivals.CameFrom(call) ?? live) == live
+                ? [Special(LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea, PointsForRareBoss, "とくべつなBOSS")]
                 : [];
-        return [.. Things.Append(FireworkFor(live)).Concat(secrets).Concat(cards).OrderBy(reward => reward.Point)];
+        return
+        [
+            .. Things
+                .Append(FireworkFor(live))
+                .Concat(secrets)
+                .Concat(cards)
+                .Concat(guests)
+                .OrderBy(reward => reward.Point),
+        ];
     }
 
     static LiveGaugeReward FireworkFor(int live)
@@ -93,6 +106,8 @@ static class LiveRewards
         {
             if (reward.RewardItem is not null)
                 call.Hand(reward.RewardItem, "ライブの、ごほうびです。");
+            if (reward.Type == LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea)
+                Festivals.BringRare(call, live.Id);
             // What card a viewer gets is told when he gets it.
             if (reward.Type != LiveGaugeRewardType.BingoCardFinalized)
                 Tell(
@@ -139,6 +154,7 @@ static class LiveRewards
         {
             LiveGaugeRewardType.PrivateLiveFinalized => "さいごの、ないしょ話",
             LiveGaugeRewardType.BingoCardFinalized => "もっといい、ビンゴのカード",
+            LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea => reward.Param,
             _ => reward.RewardItem.Name,
         };
 

@@ -10,9 +10,6 @@ static class Festivals
     const int Common = 120,
         Rare = 12;
 
-    /// The level from which on a player also meets the rare one.
-    const int LevelForRare = 5;
-
     /// Seconds that a neighbour needs for one.
     const int Quickest = 18,
         Slowest = 44;
@@ -73,7 +70,15 @@ static class Festivals
                 EndAt = End(call.Now),
             };
 
-    static bool MeetsRare(Call call) => call.User.RankGauge.Level >= LevelForRare;
+    /// The rare one only comes out for who was so long at a live while the festival lasts.
+    static bool MeetsRare(Call call) => CameFrom(call) is not null;
+
+    /// The live that brought the rare one of this festival.
+    public static int? CameFrom(Call call) =>
+        call.Find<RareGuest>() is { } guest && guest.Festival == Number(End(call.Now)) ? guest.Live : null;
+
+    public static void BringRare(Call call, int live) =>
+        call.Save(new RareGuest { Festival = Number(End(call.Now)), Live = live });
 
     /// The neighbours beat one after the other; most are gone when the festival ends.
     static LimitedEnemyLocation Boss(Call call, Lying dungeon, bool isRare)
@@ -166,6 +171,13 @@ static class Festivals
     static Lying Entered(Call call) =>
         call.Find<DungeonVisit>()?.Dungeon
         ?? throw new Refusal(ErrorType.Notification, "入口は、もうありませんでした。");
+
+    [Serializable]
+    class RareGuest
+    {
+        public int Festival,
+            Live;
+    }
 
     /// How long the user needed for one boss.
     [Serializable]

@@ -54,7 +54,9 @@ static class HomeRules
         if (!Letters.IsMissed(call))
             answer.PellomaRankingResults = MonthRewards.Settle(call);
         answer.LiveRewards = Medals.TakeNews(call);
-        var isBusy = answer.PellomaRankingResults is { Length: > 0 };
+        // Who comes home from his very first live sees what he has won there; a letter would be one window too many.
+        var isFirstDay = call.User.CreatedAt.Date == call.Now.Date;
+        var isBusy = answer.PellomaRankingResults is { Length: > 0 } || isFirstDay && answer.LiveRewards.Length > 0;
         if (!isBusy && Letters.News(call) is { } letter)
         {
             answer.UserGiftMessage = letter;

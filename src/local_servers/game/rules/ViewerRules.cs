@@ -8,7 +8,6 @@ namespace LocalServers.Game;
 /// What viewers do in a live: they write, pull crackers, give, and dress the performers. All others see it.
 static class ViewerRules
 {
-    const string Nameless = "名無しさん";
     const int LongestComment = 40,
         MostClaps = 600,
         CommentPoints = 5;
@@ -166,7 +165,7 @@ static class ViewerRules
         answer.Id = request.GiftId.ToString();
     }
 
-    /// Everybody sees it, and its points count. Whoever sent the bouquet with which the story begins has yet to be found: she can't thank him by name, or write to him.
+    /// Everybody sees it, and its points count. She can't write to somebody without a name.
     static int Show(
         Call call,
         LiveForUser live,
@@ -184,7 +183,7 @@ static class ViewerRules
         {
             ID = id,
             UserID = user.Id,
-            Name = Story.IsNewcomer(call) ? Nameless : user.Name,
+            Name = Story.NameOfGiver(call),
             ProfImgURL = user.ProfileImageUrl,
             GiftID = gift.Id.ToString(),
             Message = string.IsNullOrEmpty(message) ? "" : Texts.Accept(TextValidationType.LiveComment, message),

@@ -30,6 +30,9 @@ static class Story
     /// The town greets him, and performers don't know his name yet.
     public static bool IsNewcomer(Call call) => !IsOver(call, LastPartOfNewcomers);
 
+    /// Whoever sent the bouquet with which the story begins has yet to be found.
+    public static string NameOfGiver(Call call) => IsNewcomer(call) ? "名無しさん" : call.User.Name;
+
     /// Counts whole episodes. Who walks the map has lived through the first.
     public static int EpisodesOver(Call call) => Part(call).Episode.EpisodeNum - (Progress(call).Cleared ? 0 : 1);
 

@@ -212,6 +212,8 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             SyncMain.Event.AssignPlayer,
             new SyncMain.ParamPlayerSetup { Response = Place(place, side), Main = main }
         );
+        // seen there before the game begins
+        body.GoToStart(field!);
         fighter.Ears = ears;
         fighters.Add(fighter);
     }

@@ -1,3 +1,5 @@
+using Brevant.Net;
+
 namespace LocalServers.Performers;
 
 /// The place of a duel in its evening: the other acts make room for it, and as many as still fit follow.
@@ -71,7 +73,8 @@ sealed class Interlude
         playbill.GoOn(end, [.. rest, farewell]);
     }
 
-    void Show() => playbill.GoOn(Begin, [stage.Act, farewell]);
+    void Show() =>
+        playbill.GoOn(Begin, [stage.Act with { IsDuel = duel.Type != LiveGameType.VoiceChatStart }, farewell]);
 }
 
 /// Words at their time, with what they are said for.

@@ -9,6 +9,9 @@ public class UILiveInformationBanner : Component, IARObserver
     const string TitleTypeImageAssetName = "live_title_tag_";
     const float SlideSeconds = 0.5f;
 
+    /// Words of who speaks stay below the open banner.
+    const float Bottom = 250;
+
     static readonly Dictionary<LiveTitleType, string> TitleTypeMap = new()
     {
         [LiveTitleType.None] = "01_talk",
@@ -97,6 +100,7 @@ public class UILiveInformationBanner : Component, IARObserver
         if (m_isOpen)
             return;
         (m_isOpen, m_isDirty, m_willOpen) = (true, false, false);
+        Object.GetOrAdd<StageCover>().Bottom = Bottom;
         Slide(m_HiddenWidth, () => { });
     }
 
@@ -108,7 +112,7 @@ public class UILiveInformationBanner : Component, IARObserver
 
     void OnCompleteOut()
     {
-        m_isOpen = false;
+        Close();
         if (!m_isDirty)
             return;
         m_isDirty = false;
@@ -140,8 +144,14 @@ public class UILiveInformationBanner : Component, IARObserver
     {
         m_tweener?.Kill(complete: true);
         m_InformationObject.LocalPosition = m_InformationObject.LocalPosition with { X = 0 };
-        m_isOpen = false;
+        Close();
         m_Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveInformationBanner, true);
+    }
+
+    void Close()
+    {
+        m_isOpen = false;
+        Object.GetOrAdd<StageCover>().Bottom = 0;
     }
 
     void Slide(float x, Action onComplete)

@@ -73,6 +73,9 @@ public class MapTown : Component, ITileDrawer
         m_Crowds = new Crowd?[m_Models.All.Count];
     }
 
+    /// Elsewhere, as at home, the town's models stand in the light of day.
+    protected override void OnDestroyed() => ApplySituation(Situation.DayTime);
+
     /// Houses duck from the robot and from between him and the camera.
     public void Init(IMapPlayerListener? player, Camera camera)
     {

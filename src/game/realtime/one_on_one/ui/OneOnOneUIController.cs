@@ -97,7 +97,7 @@ public abstract class OneOnOneUIController : Component
     void LeaveRoomBelow(float height)
     {
         m_Chat?.LeaveRoomBelow(height);
-        m_Gifts?.LeaveRoomBelow(height);
+        m_Gifts?.LeaveRoomBelow(MathF.Max(0, height - UILiveChat.LeastHeight));
     }
 
     [EventHandler(OneOnOneControllerEvent.StartInput)]

@@ -59,16 +59,20 @@ static class StoryFilm
         return all;
     }
 
-    /// A sentence a line; a long one is parted behind a comma.
-    static string Lines(string caption) =>
-        string.Join(
-            '\n',
-            caption
-                .Split('。', StringSplitOptions.RemoveEmptyEntries)
-                .Select(sentence =>
-                    sentence.Length > SignsOfLine && sentence.LastIndexOf('、', SignsOfLine - 1) is > 0 and var comma
-                        ? $"{sentence[..(comma + 1)]}\n{sentence[(comma + 1)..]}。"
-                        : $"{sentence}。"
-                )
-        );
+    /// A sentence a line, or two short ones; a long one is parted behind a comma.
+    static string Lines(string caption)
+    {
+        List<string> lines = [];
+        foreach (var words in caption.Split('。', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var sentence = $"{words}。";
+            if (lines.Count > 0 && lines[^1].Length + sentence.Length <= SignsOfLine)
+                lines[^1] += sentence;
+            else if (words.Length > SignsOfLine && words.LastIndexOf('、', SignsOfLine - 1) is > 0 and var comma)
+                lines.AddRange(sentence[..(comma + 1)], sentence[(comma + 1)..]);
+            else
+                lines.Add(sentence);
+        }
+        return string.Join('\n', lines);
+    }
 }
