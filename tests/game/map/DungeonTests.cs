@@ -170,7 +170,9 @@ public sealed class DungeonTests : PlayedTests
         void GoInto(NamedAreaCommon area)
         {
             MapDungeon? Entrance() =>
-                SceneObject.FindAll<MapDungeon>().FirstOrDefault(found => found.Data.NamedArea?.Id == area.NamedArea.Id);
+                SceneObject
+                    .FindAll<MapDungeon>()
+                    .FirstOrDefault(found => found.Data.NamedArea?.Id == area.NamedArea.Id);
 
             MapJumpController.Execute(Map.Dispatcher, new LatLng(area.Latitude + 0.0003, area.Longitude));
             player.WaitFor(() => Entrance() != null, "the entrance");
