@@ -38,18 +38,22 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
     void OnClickOK()
     {
         var name = m_NameInputEntry.InputField.Value;
-        if (string.IsNullOrEmpty(name))
-            ShowError(MessageDataManager.I.GetMessage(MessageId.CommonData.UserNameErrorMessageNonInput));
-        else if (TextSigns.Count(name) is < UserNameWordCountMin or > UserNameWordCountMax)
-            ShowError(
-                MessageDataManager.I.GetMessage(
+        if (TextSigns.Count(name) is >= UserNameWordCountMin and <= UserNameWordCountMax)
+        {
+            m_OnSubmit(name);
+            return;
+        }
+        ShowError(
+            string.IsNullOrEmpty(name)
+                ? MessageDataManager.I.GetMessage(MessageId.CommonData.UserNameErrorMessageNonInput)
+                : MessageDataManager.I.GetMessage(
                     MessageId.CommonData.UserNameErrorMessageWordCountOver,
                     UserNameWordCountMin,
                     UserNameWordCountMax
                 )
-            );
-        else
-            m_OnSubmit(name);
+        );
+        // The player can type at once.
+        m_NameInputEntry.InputField.Focus();
     }
 
     /// Shows the error at the field itself: in a story this screen lies over all dialogs.
