@@ -1,19 +1,17 @@
 namespace Country;
 
-/// <summary>
 /// The town plan: a bent grid of quarters, each about 500 metres wide, that covers the whole country.
 /// Everything here follows from the numbers of a corner or a border alone, so neighbours always agree.
-/// </summary>
 sealed class Plan(Ground ground, Network network)
 {
     public const int Side = 512;
     readonly Dictionary<(int I, int J), Town> towns = [];
 
-    /// <summary>The corner that is the main crossing of a town.</summary>
+    /// The corner that is the main crossing of a town.
     public static (int I, int J) Crossing(Town town) =>
         ((int)Math.Round(town.At.X / Side - .5), (int)Math.Round(town.At.Y / Side - .5));
 
-    /// <summary>Quarters with a pond.</summary>
+    /// Quarters with a pond.
     public HashSet<(int, int)> Ponds { get; } = [];
 
     public void Found(Facts facts)
@@ -24,7 +22,7 @@ sealed class Plan(Ground ground, Network network)
             Ponds.Add(((int)at.X / Side - 1, (int)at.Y / Side - 1));
     }
 
-    /// <summary>The free square round a corner, if a town has its crossing there. It keeps off water and railways.</summary>
+    /// The free square round a corner, if a town has its crossing there. It keeps off water and railways.
     public Square? Square(int i, int j)
     {
         if (!towns.TryGetValue((i, j), out var town))
@@ -46,7 +44,7 @@ sealed class Plan(Ground ground, Network network)
         return new(town.Name, at, Math.Max(size, 28));
     }
 
-    /// <summary>Where a railway crosses a side of a quarter.</summary>
+    /// Where a railway crosses a side of a quarter.
     public Spot Gate(int i, int j, int side)
     {
         var (x, y, way) = side switch
@@ -66,7 +64,7 @@ sealed class Plan(Ground ground, Network network)
     public Ground Ground => ground;
     public Network Network => network;
 
-    /// <summary>Where a corner lies before the land is bent. It keeps off the water and follows its main road.</summary>
+    /// Where a corner lies before the land is bent. It keeps off the water and follows its main road.
     public Spot Corner(int i, int j)
     {
         var home = new Spot((i + .5) * Side, (j + .5) * Side);
@@ -104,16 +102,14 @@ sealed class Plan(Ground ground, Network network)
             _ => (i - 1, j),
         };
 
-    /// <summary>Whether no railway goes on behind that side of a quarter.</summary>
+    /// Whether no railway goes on behind that side of a quarter.
     public bool Ends(int i, int j, int side) =>
         network
             .Tracks.GetValueOrDefault(Beside(i, j, side))
             ?.Exists(track => (track.From + 2) % 4 == side || (track.To + 2) % 4 == side) != true;
 
-    /// <summary>
     /// The soft turn of a railway from a side of a quarter to the straight line behind it. Both quarters find the same first place.
     /// A line that has no other one to go on ends before the street.
-    /// </summary>
     public Spot[] Turn(int i, int j, int side, Spot next)
     {
         var (x, y) = Beside(i, j, side);
@@ -143,10 +139,10 @@ sealed class Plan(Ground ground, Network network)
         }
     }
 
-    /// <summary>Bends straight streets a little, the same way for all that lies near.</summary>
+    /// Bends straight streets a little, the same way for all that lies near.
     public static Spot Bend(Spot at) => at + new Spot(Chance.Wave(at, 620, 23) * 26, Chance.Wave(at, 620, 24) * 26);
 
-    /// <summary>Whether a quarter has streets of its own.</summary>
+    /// Whether a quarter has streets of its own.
     public bool Lived(int i, int j)
     {
         var open = 0;
@@ -163,7 +159,7 @@ sealed class Plan(Ground ground, Network network)
         return open > 0;
     }
 
-    /// <summary>The street along a border: way 0 runs along the top of quarter (i, j), way 1 down its left side.</summary>
+    /// The street along a border: way 0 runs along the top of quarter (i, j), way 1 down its left side.
     public RoadKind Border(int i, int j, int way)
     {
         if (network.Roads.TryGetValue((i, j, way), out var road))
@@ -180,7 +176,7 @@ sealed class Plan(Ground ground, Network network)
             : RoadKind.Local;
     }
 
-    /// <summary>Whether only one street comes to a corner.</summary>
+    /// Whether only one street comes to a corner.
     public bool Alone(int i, int j)
     {
         var streets = 0;

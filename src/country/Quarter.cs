@@ -1,6 +1,6 @@
 namespace Country;
 
-/// <summary>A line between two parts of a quarter, mostly a street, with all the places where others meet it.</summary>
+/// A line between two parts of a quarter, mostly a street, with all the places where others meet it.
 sealed class Wall(Spot a, Spot b, RoadKind kind)
 {
     public Spot A => a;
@@ -8,10 +8,10 @@ sealed class Wall(Spot a, Spot b, RoadKind kind)
     public RoadKind Kind => kind;
     public double Length { get; } = (b - a).Length;
 
-    /// <summary>Shares of the way, in order.</summary>
+    /// Shares of the way, in order.
     public List<double> Nodes { get; } = [0, 1];
 
-    /// <summary>Places that both sides of a border prefer, so that streets run on across it.</summary>
+    /// Places that both sides of a border prefer, so that streets run on across it.
     public double[] Gates { get; init; } = [];
 
     public Spot At(double share) => Spot.Between(a, b, share);
@@ -24,14 +24,14 @@ sealed class Wall(Spot a, Spot b, RoadKind kind)
     }
 }
 
-/// <summary>One side of a block: a stretch of a wall.</summary>
+/// One side of a block: a stretch of a wall.
 readonly record struct Side(Wall Wall, double From, double To)
 {
     public Spot Start => Wall.At(From);
     public Spot End => Wall.At(To);
 }
 
-/// <summary>A strip belongs to a railway or an expressway and has neither streets nor houses.</summary>
+/// A strip belongs to a railway or an expressway and has neither streets nor houses.
 sealed record Block(List<Side> Sides, bool Track = false, bool Verge = false)
 {
     public double Area
@@ -57,7 +57,7 @@ sealed record Block(List<Side> Sides, bool Track = false, bool Verge = false)
     }
 }
 
-/// <summary>Streets and blocks between four main corners, made by cutting a field again and again.</summary>
+/// Streets and blocks between four main corners, made by cutting a field again and again.
 sealed class Quarter
 {
     readonly Plan plan;
@@ -66,18 +66,18 @@ sealed class Quarter
     public int I { get; }
     public int J { get; }
 
-    /// <summary>Top, right, bottom, left; top and bottom run to the right, the others down.</summary>
+    /// Top, right, bottom, left; top and bottom run to the right, the others down.
     public Wall[] Borders { get; }
     public List<Wall> Walls { get; } = [];
     public List<Block> Blocks { get; } = [];
 
-    /// <summary>Middle lines of the railways, from border to border.</summary>
+    /// Middle lines of the railways, from border to border.
     public List<(Spot A, Spot B, int From, int To)> Tracks { get; } = [];
 
-    /// <summary>Whether the whole quarter is a park with a pond in its middle.</summary>
+    /// Whether the whole quarter is a park with a pond in its middle.
     public bool Pond { get; }
 
-    /// <summary>The street with the shops, in some quarters.</summary>
+    /// The street with the shops, in some quarters.
     public Wall? Arcade { get; }
 
     public Quarter(Plan plan, int i, int j)
@@ -121,7 +121,7 @@ sealed class Quarter
         Arcade = Chance.Share(i, j, 36) < .6 ? Walls.Find(wall => wall.Kind == RoadKind.Road) : null;
     }
 
-    /// <summary>No street ends at an expressway: a green strip lies beside it, and a lane beside that where people live.</summary>
+    /// No street ends at an expressway: a green strip lies beside it, and a lane beside that where people live.
     void Shield(List<Block> parts)
     {
         const double wide = 25,
@@ -173,7 +173,7 @@ sealed class Quarter
         return new(a, b, plan.Border(i, j, way)) { Gates = gates };
     }
 
-    /// <summary>Cuts a strip for a railway, with a lane on both sides where people live.</summary>
+    /// Cuts a strip for a railway, with a lane on both sides where people live.
     void Lay(List<Block> parts, int from, int to)
     {
         double Gate(int side) =>
@@ -290,7 +290,7 @@ sealed class Quarter
         return (low, high);
     }
 
-    /// <summary>Cuts a block in two along a line, which becomes a street; ends move to a street on the other side when one is near.</summary>
+    /// Cuts a block in two along a line, which becomes a street; ends move to a street on the other side when one is near.
     (Block, Block)? Cut(Block block, Spot through, Spot way, RoadKind kind, double snap)
     {
         var sides = block.Sides;
@@ -351,7 +351,7 @@ sealed class Quarter
         }
     }
 
-    /// <summary>Where a line meets a side, as a share of its wall.</summary>
+    /// Where a line meets a side, as a share of its wall.
     static double Meet(Side side, Spot through, Spot way)
     {
         double a = Spot.Cross(way, side.Start - through),

@@ -15,7 +15,6 @@ public sealed class Player : IDisposable
     /// Each run begins on the same plain day, so that all who play see the same dates, shows and shops.
     static readonly DateTime s_Day = new(2027, 1, 14, 12, 0, 0);
 
-    readonly TimeSpan ahead = s_Day - DateTime.Now;
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
     readonly List<string> errors = [];
     readonly EngineHost engine;
@@ -33,6 +32,7 @@ public sealed class Player : IDisposable
     public Player(bool isNew = false, EngineMode mode = EngineMode.Bare)
     {
         Servers = StartServers(0);
+        Servers.Game.Clock.StandAt(s_Day);
         EngineLog.Written += Hear;
         var options = GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode);
         // Small pictures are drawn quickly; those of an album are to be looked at.
@@ -45,6 +45,8 @@ public sealed class Player : IDisposable
         GameProgram.UseAccount("");
         if (!isNew)
             GameProgram.SignIn(Servers.Game.SignInFirstUser);
+        // However long all that took, the player's first letter came at noon.
+        Servers.Game.Clock.Now = s_Day;
         GameProgram.Begin();
     }
 
@@ -78,7 +80,9 @@ public sealed class Player : IDisposable
 
     public void ReturnServers()
     {
+        var time = Servers.Game.Clock.Now;
         Servers = StartServers(new Uri(Servers.Url).Port);
+        Servers.Game.Clock.Now = time;
         GameProgram.UseServer(Servers.Url);
     }
 
@@ -491,14 +495,7 @@ public sealed class Player : IDisposable
     string ServerFolder => Path.Combine(folder, "servers");
 
     ServerHost StartServers(int port) =>
-        ServerHost.Start(
-            new ServerSettings
-            {
-                DataFolder = ServerFolder,
-                Port = port,
-                Ahead = ahead,
-            }
-        );
+        ServerHost.Start(new ServerSettings { DataFolder = ServerFolder, Port = port });
 
     /// A machine that is busy with other tests loads late: the game asks again, and its seconds fly past meanwhile.
     static readonly string[] s_LateLoads =

@@ -1,5 +1,6 @@
 using Brevant.Net;
 using Country;
+using LocalServers.Game;
 
 namespace Tests.LocalServers;
 
@@ -62,6 +63,20 @@ public sealed class SurroundingsTests : OneUserTests
                 Assert.Contains(seen.Values, place => (place - at).Length < 300);
             before = seen;
         }
+    }
+
+    /// Part 1 asks for battles, part 4 for a walk into the woods.
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(4, true)]
+    public void Only_who_looks_for_enemies_finds_them_side_by_side(int part, bool isApart)
+    {
+        Story.BeginAt(host.Game.Store, Call().UserId, part);
+        var enemies = Ask(Globe.ToSpot(35.7, 139.7))
+            .SpawnLocations.Select(enemy => Globe.ToSpot(enemy.Latitude, enemy.Longitude))
+            .ToArray();
+        Assert.NotEmpty(enemies);
+        Assert.Equal(isApart, enemies.All(one => enemies.Count(other => (other - one).Length < 399) == 1));
     }
 
     [Fact]

@@ -1,25 +1,25 @@
 namespace Figures;
 
-/// <summary>What people do while they talk in a story, a file for each move. Every one begins and ends as they wait, so any may follow any.</summary>
+/// What people do while they talk in a story, a file for each move. Every one begins and ends as they wait, so any may follow any.
 public static class TalkMotions
 {
     const string Waiting = "wait";
 
-    /// <summary>Who sings smiles at everybody while he does these. Who talks may be worried: his line says when it is a glad one.</summary>
+    /// Who sings smiles at everybody while he does these. Who talks may be worried: his line says when it is a glad one.
     static readonly string[] quiet = ["far", "you", "read", "grip", "listen", "count", "tell", "bow", "nod", "phone"];
 
-    /// <summary>Beats a minute; moves are written in beats, and one is a second long in the file.</summary>
+    /// Beats a minute; moves are written in beats, and one is a second long in the file.
     public const float Pace = 100;
 
     public static bool Knows(string word) => Catalogue.Find(word) is not null;
 
-    /// <summary>The blend shape of the face that belongs to a move; none for a face that goes on.</summary>
+    /// The blend shape of the face that belongs to a move; none for a face that goes on.
     public static string Mood(string word) => quiet.Contains(word) ? "" : Catalogue.Find(word)!.Mood;
 
-    /// <summary>Whether a move is done again until something else comes.</summary>
+    /// Whether a move is done again until something else comes.
     public static bool Repeats(string word) => word == Waiting || Catalogue.Find(word)!.Then == Then.Again;
 
-    /// <summary>A model without meshes, with this one move as its clip.</summary>
+    /// A model without meshes, with this one move as its clip.
     public static byte[] File(int performer, string word, string name)
     {
         var length = Catalogue.Find(word)!.Beats;

@@ -22,6 +22,7 @@ public class RoadTests
         player.WaitFor<UILoginBonusReference>();
         var gained = server.Store.Find<UserItem>(user, coins)!.Amount - before;
         Assert.Contains($"{gained}", SceneObject.FindAny<UILoginBonusReference>()!.TodayAmountText.Value);
+        player.AssertScreen<UILoginBonus>("home-bonus");
         player.EndGreetings();
         player.LeaveToTitle();
         player.Tap("はい");

@@ -23,6 +23,8 @@ public sealed class ScreenTests
         ("medal", "ひなた #m_AchieveButton また来た人"),
         ("ranking", "ランキング 先月"),
         ("rewards", "ランキング ごほうび"),
+        ("reward", "ランキング ごほうび 1位"),
+        ("portrait", "ひなた 編集 ロボットを撮る"),
         ("letters", "おたより"),
         ("letters-mikan", "おたより ミカン"),
     ];
@@ -32,6 +34,8 @@ public sealed class ScreenTests
     {
         using var player = new Player();
         player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.MEMORY_PIECE_ID, 30));
+        // No live ends meanwhile.
+        player.Servers.Game.Clock.StandAt(player.Servers.Game.Clock.Now);
         player.EnterRoom();
         Assert.Multiple([.. s_Screens.Select(screen => (Action)(() => Look(player, screen.Name, screen.Way)))]);
         player.AssertNoErrors();

@@ -105,9 +105,12 @@ public sealed class VisitTests
 
         player.WaitFor(() => Looks() != "", "somebody on the stage");
         var (stamps, gold) = Purse();
-        var before = Looks();
         OpenGifts<UILiveOrnamentSelectItem>("衣装");
-        player.Tap(SceneObject.FindAny<UILiveOrnamentSelectItem>()!.Object.GetInChildren<Button>()!);
+        player.AssertScreen<UILiveGiftSelect>("live-costumes");
+        player.Tap("+900pt");
+        // Whatever she wears this evening, she has it on by now.
+        player.WaitFor<UILiveOrnamentConfirm>();
+        var before = Looks();
         player.Tap("着てもらう");
         player.WaitFor(() => Looks() != before, "the dress");
         Assert.InRange(Purse().Gold, 0, gold - 1);
@@ -119,6 +122,7 @@ public sealed class VisitTests
 
         (stamps, gold) = Purse();
         OpenGift();
+        Assert.Equal((stamps, gold), (Price("m_UserMemoryPieceAmountText"), Price("m_UserGoldAmountText")));
         var price = Price("m_StagePriceText");
         player.Tap("ステージへ");
         Flick("stamps");
@@ -139,6 +143,15 @@ public sealed class VisitTests
         Assert.InRange(Purse().Gold, gold - price, gold - 1);
         Assert.InRange(Purse().Stamps, stamps, int.MaxValue);
         player.WaitFor(() => player.Sees(words), "his words");
+
+        player.GoBack(() => player.Sees("ライブから出ますか"), "the question");
+        player.Tap("はい");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
+        // There he is told what the evening has brought.
+        player.GoBack(() => SceneObject.FindAny<UILiveRewardList>() is not null, "his rewards");
+        player.AssertScreen<UILiveRewardList>("live-rewards");
+        player.GoBack(() => SceneObject.FindAny<UIFanPointUpImpl>() is not null, "his points");
+        player.AssertScreen<UIFanPointUpImpl>("live-points");
         player.AssertNoErrors();
 
         static (int Stamps, int Gold) Purse() =>
@@ -156,6 +169,7 @@ public sealed class VisitTests
         void OpenGifts<T>(string page)
             where T : Component
         {
+            player.WaitFor(() => SceneObject.FindAny<T>() is null, "the end of the last choice");
             player.TapNamed("m_GiftButton");
             player.WaitFor(
                 () =>

@@ -97,29 +97,31 @@ public sealed class FishingTests : PlayedTests
     }
 
     [Fact]
+    public void A_server_that_is_slow_after_a_missed_fish_leaves_the_next_throw_alone()
+    {
+        Begin();
+        Throw();
+        player.MakeTrouble("""{ "path": "/api/fishing/fail", "late": 3000 }""");
+        player.WaitFor(() => player.Sees("なげる"), "the next throw");
+        Throw();
+        player.Tap("ひく");
+        player.WaitFor(() => Fishing.Current == MapStateMainFishing.SubState.End, "the catch");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void Who_has_fought_with_his_catch_fishes_on()
     {
-        player.EnterRoom();
-        var rod = UserManager.I.UserConsumeItemList!.First(item => item.ConsumableItemId == 4000118);
-        rod.UsageNum = 99;
-        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, rod, rod.UserConsumableItemId);
         Begin();
-        // Boxes come up first, as chance will have it.
-        while (!Map.ShootingManager.CurrentStatus.IsPlaying)
-        {
-            Throw();
-            player.Tap("ひく");
-            player.WaitFor(
-                () => player.Sees("うけとる") || Map.ShootingManager.CurrentStatus.IsPlaying,
-                "what was on the hook"
-            );
-            if (player.Sees("うけとる"))
-                player.Tap("うけとる");
-            player.WaitFor(
-                () => player.Sees("なげる") || Map.ShootingManager.CurrentStatus.IsPlaying,
-                "the next throw"
-            );
-        }
+        // The story looks for a gift in the water: somebody who fights has swallowed it.
+        var master = player.Servers.Game.Master;
+        var part = UserManager.I.MainEpisode!.MainEpisodeId;
+        var episode = master.Story.First(known => known.Episode.MainEpisodeId == part).Episode;
+        episode.ClearConditionType = ClearConditionType.CompleteGiftItemByFishing;
+        episode.CollectGiftItemSetList = [new() { ItemId = (uint)master.Tables.GiftItemList[0].Id }];
+        Throw();
+        player.Tap("ひく");
+        player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the battle");
         player.WaitFor(() => !Map.ShootingManager.CurrentStatus.IsPlaying, "the end of its patience");
         player.WaitFor(() => player.Sees("なげる"), "the water again");
         Assert.Equal(MapStateMainFishing.SubState.Ready, Fishing.Current);

@@ -51,6 +51,7 @@ public sealed class FurnishingTests : IDisposable
         player.Tap("家具のお店");
         player.WaitFor<UIMyRoomShopItem>();
         player.Step(30);
+        player.AssertScreen<UIMyRoomShopList>("room-shop");
         var before = Pieces().Select(piece => piece.ManageId).ToHashSet();
         var coins = UserManager.I.GetCoinAmount();
 
@@ -65,6 +66,7 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor<UIMyRoomObjectIconItem>();
         player.Step(30);
         player.Tap(SceneObject.FindAll<UIMyRoomObjectIconItem>()[^1].Object.GetInChildren<Control>()!);
+        player.AssertScreen<UIMyRoomConfirm>("room-article");
         player.Tap("おへやに置く");
         player.WaitFor(() => Button("DecideButton") is not null, "the way to put it down");
         player.Step(120);
@@ -125,6 +127,7 @@ public sealed class FurnishingTests : IDisposable
         player.Tap(Cell()!.Object.GetInChildren<Control>()!);
         player.Tap("売る");
         player.TapNamed("plus");
+        player.AssertScreen<UIMyRoomStoreConfirm>("room-sale");
         player.Tap("売る");
         player.Tap("はい");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins + 2 * MyRoomConstants.SellPrice, "their price");
@@ -202,6 +205,7 @@ public sealed class FurnishingTests : IDisposable
         var beyond = floor.GetFloorCenterXZ() + new Vector3(size.X / 2 + 1, 0, 0);
         var place = MyRoomCameraManager.I.MainCamera.WorldToViewport(beyond);
         player.Touch(new Vector2(place.X, place.Y));
+        player.AssertScreen<UIMyRoomUnlock>("room-floor");
         player.Tap("決める");
         player.WaitFor(() => UserManager.I.GetCoinAmount() < coins, "the price of a block");
         player.WaitFor(() => floor.GetFloorSize().X > size.X, "a larger floor");

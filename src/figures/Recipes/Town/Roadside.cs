@@ -2,7 +2,7 @@ using static Figures.Town;
 
 namespace Figures;
 
-/// <summary>Small things beside the way, as large as in a toy town.</summary>
+/// Small things beside the way, as large as in a toy town.
 static class Roadside
 {
     static readonly Paint Own = new(Palette.Red, .25f, 0, 1),
@@ -70,7 +70,7 @@ static class Roadside
             {
                 foreach (var k in (int[])[0, 1, 2])
                     toy.At(k * 1.5f - 1.5f, 0, k % 2 * .8f - .3f)
-                        .Bar(default, new(0, 3.4f + k % 2, 0), .13f, Leaf, 3)
+                        .Bar(default, new(0, 3.4f + k % 2, 0), toy.Far ? .3f : .18f, Leaf, 3)
                         .At(k * 1.5f - 1.5f, 3.6f + k % 2, k % 2 * .8f - .2f, 0, 70)
                         .Turned(7, Yellow, (.3f, -.1f), (.95f, .1f))
                         .At(k * 1.5f - 1.5f, 3.6f + k % 2, k % 2 * .8f - .2f, 0, -20)
@@ -374,7 +374,7 @@ static class Roadside
         return toy.Pane(0, 1, 0, .9f, .8f, .3f, Ink);
     }
 
-    /// <summary>A shrine's gate with half its width.</summary>
+    /// A shrine's gate with half its width.
     public static Toy Gate(Toy toy, float half, float top, Paint red)
     {
         float post = half * .1f,

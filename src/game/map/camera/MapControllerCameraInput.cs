@@ -20,10 +20,13 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
     const float FlareAngle = 5,
         ViewportUpdateAngle = 6;
 
-    /// Where a giant stands ahead, within so many world units, the camera comes down behind the robot and looks up to his face.
+    /// Where a giant can be seen ahead, within so many world units, the camera comes down behind the robot and looks up to his face.
     const float GiantReach = 170,
         GiantAngle = 0,
         GiantSeconds = 1.5f;
+
+    /// Seconds from one look for him to the next: gaps between houses that the robot passes don't move the camera.
+    const float GiantLookSeconds = 1.5f;
     static readonly Vector3 GiantPos = new(0, 5, -24);
 
     /// Cosine of the angle within which a giant counts as ahead.
@@ -54,7 +57,9 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         m_ViewportUpdateAngle;
 
     /// How far the camera has come down for a giant, 0 to 1.
-    float m_Crouch;
+    float m_Crouch,
+        m_GiantLookTime;
+    bool m_IsGiantAhead;
     Vector3 m_OldPos;
     bool m_EnablePinch = true;
     bool m_Pinched,
@@ -225,7 +230,12 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
 
     void LookUpToGiant(Camera camera)
     {
-        var wanted = IsGiantAhead(camera) ? 1 : 0;
+        if (Clock.Time >= m_GiantLookTime)
+        {
+            m_IsGiantAhead = IsGiantAhead(camera);
+            m_GiantLookTime = Clock.Time + GiantLookSeconds;
+        }
+        var wanted = m_IsGiantAhead ? 1 : 0;
         if (wanted == m_Crouch)
             return;
         m_Crouch = Math.Clamp(m_Crouch + (wanted * 2 - 1) * Clock.Delta / GiantSeconds, 0, 1);
@@ -239,7 +249,11 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
             return false;
         var way = (giant - robot.PlayerPos) with { Y = 0 };
         var view = (camera.Transform.Forward with { Y = 0 }).Unit();
-        return way.Length() < GiantReach && Vector3.Dot(way.Unit(), view) > GiantCosine;
+        if (way.Length() > GiantReach || Vector3.Dot(way.Unit(), view) < GiantCosine)
+            return false;
+        // houses may hide him
+        var eye = robot.PlayerPos + new Vector3(0, GiantPos.Y, 0);
+        return !Physics.Ray(eye, giant - eye, out _, Vector3.Distance(eye, giant), GoogleMapManager.TerrainMask);
     }
 
     void Rotate(List<MapCommand> list, Vector3 finger, Camera camera, Transform target)

@@ -160,9 +160,18 @@ public partial class MapFishingManager
         Splash(Effect.FishingSuccessSplashEffect);
     }
 
+    /// Only the server knows whether the rod still holds: the next throw waits for its answer.
+    [EventHandler(MapCharacter.TriggerEvent.EndFishingFail)]
+    void OnFailEnd() => Run(PullInEndOnceAnswered());
+
+    IEnumerator PullInEndOnceAnswered()
+    {
+        yield return WaitFor.While(() => m_IsAsking);
+        PullInEnd();
+    }
+
     [EventHandler(MapCharacter.TriggerEvent.EndFishingCancel)]
     [EventHandler(MapCharacter.TriggerEvent.EndFishingSuccess)]
-    [EventHandler(MapCharacter.TriggerEvent.EndFishingFail)]
     void PullInEnd()
     {
         if (m_OnSuccess is { } onSuccess)
@@ -192,7 +201,9 @@ public partial class MapFishingManager
         );
     }
 
-    void RequestFishingFail() =>
+    void RequestFishingFail()
+    {
+        m_IsAsking = true;
         FishingNetworkFail.Request(
             new()
             {
@@ -203,9 +214,14 @@ public partial class MapFishingManager
                     CreateAdditionalFish(response.FishSpawnInfoList);
                     ApplyRod(response.UserDataSet);
                 },
-                OnComplete = _ => OnNoFish(),
+                OnComplete = _ =>
+                {
+                    m_IsAsking = false;
+                    OnNoFish();
+                },
             }
         );
+    }
 
     /// Takes over from the server how often the rod can still be cast.
     void ApplyRod(UserDataSet? news)

@@ -96,7 +96,8 @@ public partial class MapFishingManager : Component, IMapFishingListener
     ISoundPlayContext? m_HitLoopSE;
     MapFish? m_BiteFish;
     Action? m_OnSuccess;
-    bool m_IsHitting;
+    bool m_IsHitting,
+        m_IsAsking;
     float m_ReplaceTime,
         m_FightTime,
         m_RaderRadius;

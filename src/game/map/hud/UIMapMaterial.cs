@@ -129,11 +129,18 @@ public class UIMapMaterial : Component, IUserItemListener
 
     MaterialInfo? Find(uint id) => m_MaterialInfoList.Find(material => material.ItemId == id);
 
-    /// Puts a kind that the player has never had on the list, so that it is counted too.
+    /// Puts what is no material, such as coins, or was never had on the list, so that it is counted too.
     void AddKind(uint id)
     {
         if (Find(id) is null && MasterDataManager.I.FindItem((int)id) is { } master)
-            m_MaterialInfoList.Add(new() { ItemId = master.Id, Capacity = master.Capacity });
+            m_MaterialInfoList.Add(
+                new()
+                {
+                    ItemId = master.Id,
+                    Amount = UserManager.IsValid() ? UserManager.I.GetItemAmount(master.Id) : 0,
+                    Capacity = master.Capacity,
+                }
+            );
     }
 
     void ShowKind(uint id)

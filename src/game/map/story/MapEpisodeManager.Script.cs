@@ -21,8 +21,9 @@ public partial class MapEpisodeManager
     /// Episodes after this one leave the way to the player.
     const int AutoDestinationEpisodeNum = 5;
 
-    /// Seconds in which the player has seen nothing but the street before the story goes on.
-    const float CalmBeforeStory = 4;
+    /// Seconds that the player has on the street before the story goes on: in all, to set out for what he has just been shown, and at last without anything else.
+    const float WalkBeforeStory = 60,
+        CalmBeforeStory = 4;
 
     /// Runs the script of the current part.
     MapEventManager? m_EventManager;
@@ -233,8 +234,12 @@ public partial class MapEpisodeManager
 
     IEnumerator WaitForCalm()
     {
-        for (float calm = 0; calm < CalmBeforeStory; calm = IsOnTheStreet ? calm + Clock.Delta : 0)
+        for (float walk = 0, calm = 0; walk < WalkBeforeStory || calm < CalmBeforeStory; )
+        {
             yield return null;
+            calm = IsOnTheStreet ? calm + Clock.Delta : 0;
+            walk += IsOnTheStreet ? Clock.Delta : 0;
+        }
     }
 
     bool IsOnTheStreet =>

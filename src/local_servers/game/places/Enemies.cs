@@ -9,21 +9,32 @@ static class Enemies
     const double TreeShare = .1,
         NightShare = .2;
 
+    /// Units between two enemies for a player whom the story leads somewhere: one on the way is an adventure, the next one at once is in his way.
+    const double RoomOnWay = 400;
+
     /// The enemies of each day, and those who come when they are called.
     static readonly Scattering[] Kinds = [Surroundings.Enemies, Surroundings.Called];
 
     public static readonly TimeSpan Nightfall = TimeSpan.FromHours(18),
         Dawn = TimeSpan.FromHours(5);
 
-    public static SpawnLocation[] Around(Call call, Spot at, Taken taken) =>
+    public static SpawnLocation[] Around(Call call, Spot at, Taken taken)
+    {
+        var isOnWay = Story.LeadsSomewhere(call) && !IsCalling(call);
+        return
         [
             .. Giants.Around(call),
             .. from kind in IsCalling(call) ? Kinds : Kinds[..1]
             from lying in Surroundings.BesideDoors(kind, at, call.Now)
-            where !taken.Has(lying)
+            where !taken.Has(lying) && !(isOnWay && IsCrowded(lying, call.Now))
             select Stand(call, lying),
             .. DayAfter.Waiting(call, taken) is { } purple ? [purple] : Array.Empty<SpawnLocation>(),
         ];
+    }
+
+    /// Of those who stand together only one stays, the same one from wherever it is asked.
+    static bool IsCrowded(Lying enemy, DateTime now) =>
+        Surroundings.Enemies.Around(enemy.At, now, RoomOnWay).Any(other => other.Luck > enemy.Luck);
 
     /// Whether the player has used something that draws more enemies.
     static bool IsCalling(Call call) => call.Find<UserMapAttribute>()?.EnemyBoostEndAt > call.Now;

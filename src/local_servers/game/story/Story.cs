@@ -110,6 +110,12 @@ static class Story
             || Part(call).Place == PlaceKind.FarStation && Towns.IsAtStation(call, place, Surroundings)
         );
 
+    /// The part wants the player to arrive somewhere, not to fight.
+    public static bool LeadsSomewhere(Call call) =>
+        Part(call).Episode.ClearConditionType
+            is ClearConditionType.ArriveAtDestination
+                or ClearConditionType.ShowSignboard;
+
     static bool IsStarted(Call call) => call.Find<Begun>()?.MainEpisodeId == Progress(call).MainEpisodeId;
 
     /// Sends the player on the way. A part that is begun again leads to the same place.

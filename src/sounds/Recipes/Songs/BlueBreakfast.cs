@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// <summary>Night and morning share a table for three minutes: off-beats as soft as butter.</summary>
+/// Night and morning share a table for three minutes: off-beats as soft as butter.
 static class BlueBreakfast
 {
     public static Score Score(Choir choir)

@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// <summary>A bossa nova for one who counts. 41 claps are heard in it; the last one wears gloves.</summary>
+/// A bossa nova for one who counts. 41 claps are heard in it; the last one wears gloves.
 static class FortyTwo
 {
     public static Score Score(Choir choir)

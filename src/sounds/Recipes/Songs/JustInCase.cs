@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// <summary>He locks the door twice and dances once more, in case the music stops. The robot agrees.</summary>
+/// He locks the door twice and dances once more, in case the music stops. The robot agrees.
 static class JustInCase
 {
     public static Score Score(Choir choir)

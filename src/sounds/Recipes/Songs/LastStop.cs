@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// <summary>The light of the last station stays on: a slow waltz for whoever comes late.</summary>
+/// The light of the last station stays on: a slow waltz for whoever comes late.
 static class LastStop
 {
     public static Score Score(Choir choir)

@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// <summary>Proverbs last longer when they are remembered wrongly: a swing from the radio's kitchen.</summary>
+/// Proverbs last longer when they are remembered wrongly: a swing from the radio's kitchen.
 static class LunchOnStone
 {
     public static Score Score(Choir choir)

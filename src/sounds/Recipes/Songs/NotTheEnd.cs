@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// <summary>A twist that ends three times, and means it only once.</summary>
+/// A twist that ends three times, and means it only once.
 static class NotTheEnd
 {
     public static Score Score(Choir choir)

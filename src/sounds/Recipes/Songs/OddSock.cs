@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// <summary>Five beats, because the sixth has gone missing, like the other sock.</summary>
+/// Five beats, because the sixth has gone missing, like the other sock.
 static class OddSock
 {
     public static Score Score(Choir choir)

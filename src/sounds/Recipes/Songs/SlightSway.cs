@@ -1,6 +1,6 @@
 namespace Sounds;
 
-/// <summary>A slow train of a march, announced as it goes. The handrail is your neighbour's hand.</summary>
+/// A slow train of a march, announced as it goes. The handrail is your neighbour's hand.
 static class SlightSway
 {
     public static Score Score(Choir choir)

@@ -1,4 +1,6 @@
 using Brevant;
+using Fans = global::LocalServers.Game.Fans;
+using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.App.Profiles;
 
@@ -10,6 +12,10 @@ public sealed class WayBackTests : IDisposable
 
     public WayBackTests()
     {
+        // Among the first ten of the last month: one medal has two rewards for that.
+        var server = player.Servers.Game;
+        var user = Newcomer.First(server.Store, server.Master, server.Clock.Now);
+        Fans.AddPoints(server.Store, user, 1, server.Clock.Now.AddMonths(-1), 4000);
         player.EnterRoom();
         player.Tap("ひなた");
         player.WaitFor(() => Top() is UIProfileDialog, "the profile");

@@ -29,7 +29,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
 
     public Vector3? Giant =>
         m_Player.GetCondition() == Condition.MAP
-            ? m_Map.Enemies?.GetNearlyEnemy(PlayerPos, static enemy => enemy.IsLocalEnemyL)?.Pos
+            ? m_Map.Enemies?.GetNearlyEnemy(PlayerPos, static enemy => enemy.IsLocalEnemyL)?.Face
             : null;
 
     bool WantsEnemy => m_Map.Destinations?.MapDestination?.IsEnemyTarget == true;

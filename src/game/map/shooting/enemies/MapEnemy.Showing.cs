@@ -9,6 +9,9 @@ public partial class MapEnemy
     const float AppearSoundDistance = 30;
     const float PuffSeconds = 1;
 
+    /// A share of a giant's size.
+    const float FaceHeight = 0.7f;
+
     /// Seconds in which an enemy vanishes when its time of the day is over.
     const float DisappearSeconds = 2.6f;
 
@@ -126,6 +129,9 @@ public partial class MapEnemy
 
     /// How much larger than usual the giant is.
     float SymbolGrowth => m_Param.SymbolEnemyScaleFactor / m_Param.SymbolEnemyDefaultScaleFactor;
+
+    /// Of a giant.
+    public Vector3 Face => Pos + new Vector3(0, FaceHeight * m_Param.SymbolEnemyScaleFactor, 0);
 
     /// Makes the enemy a giant, in a ring of light and below a pillar.
     void SetupSymbol(SceneObject model)

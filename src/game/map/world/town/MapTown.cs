@@ -73,6 +73,9 @@ public class MapTown : Component, ITileDrawer
         m_Crowds = new Crowd?[m_Models.All.Count];
     }
 
+    /// Elsewhere, as at home, the town's models stand in the light of day.
+    protected override void OnDestroyed() => ApplySituation(Situation.DayTime);
+
     /// Houses duck from the robot and from between him and the camera.
     public void Init(IMapPlayerListener? player, Camera camera)
     {
@@ -115,8 +118,23 @@ public class MapTown : Component, ITileDrawer
         }
     }
 
-    static bool IsInWay(DuckingHouse house, Vector3 robot, Vector3 eye) =>
-        house.IsTrodOn(robot, ThingRoom) || !house.IsLow && house.StandsOn(robot, eye, RobotRadius);
+    bool IsInWay(DuckingHouse house, Vector3 robot, Vector3 eye) =>
+        house.IsTrodOn(robot, ThingRoom)
+        || !house.IsLow && house.StandsOn(robot, eye, RobotRadius)
+        || IsUnderPerformer(house);
+
+    /// Whoever waits on a pavement doesn't stand in a bench.
+    bool IsUnderPerformer(DuckingHouse house)
+    {
+        foreach (var performer in m_Performers)
+            if (
+                performer.Exists()
+                && performer.Object.Active
+                && house.IsTrodOn(performer.Transform.Position, ThingRoom)
+            )
+                return true;
+        return false;
+    }
 
     bool IsInRoom(DuckingHouse house) => m_Room is { } room && house.StandsOn(room.From, room.To, RoomWidth);
 
