@@ -160,6 +160,8 @@ public class MapOpeningManager : Component
         if (!m_Bg.ActiveSelf)
             return;
         m_CameraManager.CameraEnable(false);
+        // Nothing but darkness lies between the scenes that follow.
+        m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.UpdateClearCameraColor, true);
         m_ShootingManager.EndOpeningShooting();
         m_Bg.ActiveSelf = false;
     }
