@@ -23,7 +23,8 @@ static class ScreenText
 
     public static bool IsLoading =>
         SceneObject.FindAll<ImageBundleHelper>().Exists(one => one.Loader.Status == AssetLoaderStatus.Loading)
-        || SceneObject.FindAny<UIImageLoadingIndicator>() is not null;
+        || SceneObject.FindAny<UIImageLoadingIndicator>() is not null
+        || SceneObject.FindByName("m_LoadingThumbnail") is { Active: true };
 
     /// Of the whole screen, or of this part of it.
     public static string Read(SceneObject? part = null)

@@ -19,6 +19,7 @@ public sealed class ScreenTests
         ("live", "ライブ 見る"),
         ("book", "#Menu ギフト図鑑"),
         ("book-gift", "#Menu ギフト図鑑 440pt"),
+        ("book-pieces", "#Menu ギフト図鑑 60%"),
         ("presents", "#Menu プレゼント"),
         ("gold", "#Menu 規約など ゴールドの残り"),
         ("profile", "ひなた"),

@@ -122,7 +122,7 @@ public sealed class VisitTests
 
         (stamps, gold) = Purse();
         OpenGift();
-        Assert.Equal((stamps, gold), (Price("m_UserMemoryPieceAmountText"), Price("m_UserGoldAmountText")));
+        player.AssertScreen<UILiveGiftConfirm>("live-gift");
         var price = Price("m_StagePriceText");
         player.Tap("ステージへ");
         Flick("stamps");
@@ -144,6 +144,7 @@ public sealed class VisitTests
         Assert.InRange(Purse().Stamps, stamps, int.MaxValue);
         player.WaitFor(() => player.Sees(words), "his words");
         player.WaitFor(() => SceneObject.FindAny<UILiveActorName>() is null, "a stage without her name");
+        player.WaitFor(() => player.Sees("1<size=24><color=#676383>位"), "the first place among the givers");
 
         player.GoBack(() => player.Sees("ライブから出ますか"), "the question");
         player.Tap("はい");

@@ -24,7 +24,9 @@ public sealed class FestivalTests : PlayedTests
                 (
                     place = SceneObject
                         .FindAll<MapMiniMapIconLimitedDungeon>()
-                        .FirstOrDefault(icon => Reach.CanPress(icon.Object.GetInChildren<Button>()!))
+                        .FirstOrDefault(icon =>
+                            icon.Object.GetInChildren<Button>() is { } button && Reach.CanPress(button)
+                        )
                 )
                     is not null,
             "its sign"

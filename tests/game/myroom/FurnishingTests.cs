@@ -123,6 +123,7 @@ public sealed class FurnishingTests : IDisposable
         UIMyRoomStoreItem? Cell() =>
             SceneObject.FindAll<UIMyRoomStoreItem>().Find(cell => cell.Data.MyRoomItemId == Cushion);
         player.WaitFor(() => Cell() is not null, "the cushions");
+        player.AssertScreen<UIMyRoomStoreList>("room-storage");
         player.Step(30);
         player.Tap(Cell()!.Object.GetInChildren<Control>()!);
         player.Tap("売る");
