@@ -8,6 +8,29 @@ namespace Tests.LocalServers;
 
 public sealed class StoryTests : OneUserTests
 {
+    /// A welcome to the place where he has lived all along would only interrupt his walk.
+    [Fact]
+    public void Home_gives_no_welcome_and_the_first_other_prefecture_explains_its_quests()
+    {
+        Call().Raise(DividedTutorialFlag.IsFirstNearestQuest);
+        MapGeneralTalkType? WelcomeAt(double latitude, double longitude) =>
+            game.Send(new MapSaveApi { Param = { Latitude = latitude, Longitude = longitude } })!
+                .UserDataSet?.MapGeneralTalkList?.Select(talk => (MapGeneralTalkType?)talk.Type)
+                .FirstOrDefault(type =>
+                    type
+                        is MapGeneralTalkType.FirstEnterPrefecture
+                            or MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture
+                );
+        const double tokyo = 35.68;
+
+        Assert.Null(WelcomeAt(tokyo, 139.76));
+        host.Game.Clock.Now += TimeSpan.FromMinutes(10);
+        Assert.Null(WelcomeAt(tokyo, 139.75));
+        Assert.Equal(MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture, WelcomeAt(35.45, 139.63));
+        Assert.Null(WelcomeAt(tokyo, 139.76));
+        Assert.Equal(MapGeneralTalkType.FirstEnterPrefecture, WelcomeAt(35.61, 140.12));
+    }
+
     /// Each part begins, leads somewhere that can be reached, ends only when it is done, and pays once. Its towns are all different.
     [Fact]
     public void The_story_leads_from_the_first_part_to_the_last()

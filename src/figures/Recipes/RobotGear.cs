@@ -225,7 +225,13 @@ static class RobotGear
             new(Shape.Ball(.022f).At(.245f, .84f, .195f).Join(Shape.Ball(.022f).At(.245f, .92f, .195f)), Trim, .6f),
         ],
         [
-            new(Shape.Ellipsoid(.265f, .245f, .225f).At(0, .955f, 0), Glow),
+            new(
+                Shape
+                    .Ellipsoid(.265f, .245f, .205f)
+                    .At(0, .955f, 0)
+                    .Join(Shape.Box(.232f, .132f, .190f, .100f).At(0, .900f, 0), .04f),
+                Glow
+            ),
             new(Visor, Dark, .7f),
             new(Shape.Cylinder(.150f, .045f, .015f).At(0, .765f, 0), Tube),
             Lathe.Ring(.150f, .014f, Trim, "", new(0, .750f, 0), segments: 14),

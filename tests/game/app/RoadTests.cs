@@ -2,7 +2,9 @@ using Brevant;
 using Brevant.Live;
 using Brevant.Net;
 using Tests.Game.Maps;
+using GraphicsSettings = global::Rendering.GraphicsSettings;
 using Newcomer = global::LocalServers.Game.Newcomer;
+using QualitySettings = global::Rendering.Settings;
 
 namespace Tests.Game.App;
 
@@ -45,6 +47,7 @@ public class RoadTests
         player.WaitFor<UIOptionFirstBoot>();
         player.Tap("軽い");
         player.Tap("決める");
+        player.WaitFor(() => QualitySettings.GetQuality() == GraphicsSettings.Quality.Low, "the quality that he chose");
         GiveGift(player);
         // The last song, on its stage
         player.WaitFor(() => player.Sees("スキップ"), "the last song");

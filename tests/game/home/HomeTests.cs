@@ -78,6 +78,10 @@ public sealed class HomeTests
         Assert.True(Says(row, "70"), "nobody says how many coins it has");
         player.Tap(row.Object.GetInChildren<Button>()!);
         player.WaitFor(() => UserManager.I.GetCoinAmount() == before + 70, "the coins");
+        player.WaitFor(
+            () => SceneObject.FindAny<UIPresentBoxReceiveOnceDialog>() is { } news && Says(news, "×70"),
+            "word of them"
+        );
         player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");
         player.WaitFor(() => !player.Sees("ためしの小包"), "a list without it");
         player.GoBack(IsAtMenu, "the menu");
@@ -108,6 +112,32 @@ public sealed class HomeTests
 
         static bool Says(Component row, string words) =>
             row.Object.GetAllInChildren<Text>().Any(text => text.Value.Contains(words));
+    }
+
+    [Fact]
+    public void A_letter_to_the_makers_goes_as_it_was_shown_once_more()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        player.Tap(Menu!);
+        player.Tap("お問い合わせ");
+        foreach (var choice in (string[])["ゲームのこと", "ライブを見るとき"])
+        {
+            player.Tap("えらんでください");
+            player.Tap(choice);
+        }
+        foreach (var row in SceneObject.FindAll<InputFieldSet>())
+            player.Type(
+                row.Object.GetInChildren<TextInput>()!,
+                row.Type == SendContactForm.ContentsType.MailAddress ? "hinata@example.jp" : $"{row.Type}"
+            );
+        player.Tap("たしかめる");
+        player.AssertScreen<UIMenuContactConfirm>("home-contact");
+        player.Tap("送る");
+        player.WaitFor(() => player.Sees("お問い合わせを送りました"), "word that it went");
+        player.Tap("OK");
+        player.WaitFor(() => Screens.Peek() is UIMenu && !Screens.IsBusy, "the menu");
+        player.AssertNoErrors();
     }
 
     static UIGameStacker Screens => OutGameUIManager.I.UIStacker;

@@ -8,11 +8,15 @@ namespace Tests.Game.Home;
 [Collection("engine")]
 public sealed class ScreenTests
 {
+    /// The ticket that some evenings ask for.
+    const int FrontSeat = 14000001;
+
     /// Words of buttons, or a name after a #.
     static readonly (string Name, string Way)[] s_Screens =
     [
         ("home", ""),
         ("lives", "ライブ"),
+        ("live", "ライブ 見る"),
         ("book", "#Menu ギフト図鑑"),
         ("book-gift", "#Menu ギフト図鑑 440pt"),
         ("presents", "#Menu プレゼント"),
@@ -20,7 +24,7 @@ public sealed class ScreenTests
         ("profile", "ひなた"),
         ("record", "ひなた 記録"),
         ("medals", "ひなた #m_AchieveButton"),
-        ("medal", "ひなた #m_AchieveButton また来た人"),
+        ("medal", "ひなた #m_AchieveButton 客席の人"),
         ("ranking", "ランキング 先月"),
         ("rewards", "ランキング ごほうび"),
         ("reward", "ランキング ごほうび 1位"),
@@ -33,7 +37,10 @@ public sealed class ScreenTests
     public void Each_screen_shows_what_it_always_showed()
     {
         using var player = new Player();
-        player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.MEMORY_PIECE_ID, 30));
+        player.Give(
+            CommonItem.Of(CommonItemType.Item, CommonItem.MEMORY_PIECE_ID, 30),
+            CommonItem.Of(CommonItemType.Item, FrontSeat, 2)
+        );
         // No live ends meanwhile.
         player.Servers.Game.Clock.StandAt(player.Servers.Game.Clock.Now);
         player.EnterRoom();

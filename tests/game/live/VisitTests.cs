@@ -143,6 +143,7 @@ public sealed class VisitTests
         Assert.InRange(Purse().Gold, gold - price, gold - 1);
         Assert.InRange(Purse().Stamps, stamps, int.MaxValue);
         player.WaitFor(() => player.Sees(words), "his words");
+        player.WaitFor(() => SceneObject.FindAny<UILiveActorName>() is null, "a stage without her name");
 
         player.GoBack(() => player.Sees("ライブから出ますか"), "the question");
         player.Tap("はい");

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Country;
 using LocalServers.Game;
 using LocalServers.Tables;
 
@@ -124,5 +125,91 @@ public sealed class DungeonTests : PlayedTests
         player.WaitForTown();
         Assert.NotNull(Inside);
         player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void An_altar_says_what_it_waits_for_and_thanks_before_its_quest_ends()
+    {
+        var servers = player.Servers.Game;
+        // Other months have other dungeons.
+        servers.Clock.Now = new DateTime(2026, 12, 26, 12, 0, 0);
+        var id = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var call = new Call(servers, id, new ResponseBase());
+        // He has never stood before one.
+        var user = call.User;
+        user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.OrbQuestTouchAltar - 1);
+        call.Change(user);
+        player.EnterRoom();
+        Quests.Open(call, call.Master.Quests.First(rule => rule.Deed == Deed.DeliverStone));
+        player.WaitForTown();
+        var altar = Altars(call).First();
+
+        GoInto(altar);
+        player.WaitFor(() => player.Sees("大きな、石の台"), "what is said of the altar");
+        album.Shoot(player, "altar");
+        TouchAltar();
+        player.WaitFor(() => player.Sees("台の上が、空いています"), "what the altar waits for");
+        Leave();
+
+        const int board = 15000004;
+        call.Give(CommonItem.Of(CommonItemType.Item, board, 3));
+        GoInto(altar);
+        TouchAltar();
+        player.Tap("はい");
+        player.Step(150);
+        album.Shoot(player, "brought");
+        foreach (var words in (string[])["はまりました", "そろいました", "四枚です"])
+        {
+            player.WaitFor(() => player.Sees(words), words);
+            album.Shoot(player, "said");
+        }
+        player.Tap("うけとる");
+        player.WaitForTown();
+        player.AssertNoErrors();
+
+        void GoInto(NamedAreaCommon area)
+        {
+            MapDungeon? Entrance() =>
+                SceneObject
+                    .FindAll<MapDungeon>()
+                    .FirstOrDefault(found => found.Data.NamedArea?.Id == area.NamedArea.Id);
+
+            MapJumpController.Execute(Map.Dispatcher, new LatLng(area.Latitude + 0.0003, area.Longitude));
+            player.WaitFor(() => Entrance() != null, "the entrance");
+            player.WaitForTown();
+            Dungeoneer.Enter(player, Entrance()!);
+        }
+
+        void Leave()
+        {
+            player.WaitForTown();
+            player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
+            player.WaitFor(() => Inside == null, "the way out");
+            player.WaitForTown();
+        }
+
+        void TouchAltar()
+        {
+            // It waits until all is said.
+            player.WaitFor(() => SceneObject.FindByName("DeliveryPoint") != null, "the altar's place");
+            var place = SceneObject.FindByName("DeliveryPoint")!.Transform.Position;
+            Dungeoneer.WalkTo(player, place, () => player.Sees("とどける"), "the altar");
+            album.Shoot(player, "before-altar");
+            player.Tap("とどける");
+        }
+    }
+
+    /// The dungeons with an altar that are open at this hour, the nearest first.
+    static IEnumerable<NamedAreaCommon> Altars(Call call)
+    {
+        const double near = 9000;
+        var (latitude, longitude) = (Map.PlayerManager.PlayerPosToLatLng.Lat, Map.PlayerManager.PlayerPosToLatLng.Lng);
+        var here = Globe.ToSpot(latitude, longitude);
+        return from dungeon in global::LocalServers.Game.Surroundings.Dungeons.Around(here, call.Now, near)
+            orderby (dungeon.At - here).Length
+            from area in Dungeons.Around(call, dungeon.At)
+            where area.NamedArea.Id == Dungeons.IdOf(dungeon) && area.AppearStartAt == area.AppearEndAt
+            where area.DungeonGimmickType == DungeonGimmickType.Altar
+            select area;
     }
 }

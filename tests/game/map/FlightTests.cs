@@ -47,7 +47,7 @@ public sealed class FlightTests : IDisposable
         var pad = SceneObject.FindAny<MapHeliport>()!;
         var (from, coins) = (pad.Data.Id, UserManager.I.GetCoinAmount());
         map.PlayerManager.SetPlayerPosition(pad.Transform.Position, false, true);
-        player.Tap("空からとぶ");
+        player.Tap("空をとぶ");
         player.WaitFor<UIMapHeliportJumpDialog>();
         string Named(string name) => SceneObject.FindByName(name)!.Get<Text>()!.Value;
         Assert.NotEqual(Named("m_DepartureText"), Named("m_DestinationText"));

@@ -209,6 +209,16 @@ public sealed class FurnishingTests : IDisposable
         player.Tap("決める");
         player.WaitFor(() => UserManager.I.GetCoinAmount() < coins, "the price of a block");
         player.WaitFor(() => floor.GetFloorSize().X > size.X, "a larger floor");
+        // What hung on the old wall is put away.
+        player.Tap("OK");
+        player.Tap("せまくする");
+        player.Touch(new Vector2(place.X, place.Y));
+        player.Tap("決める");
+        player.WaitFor(
+            () => player.Sees("1まい") && player.Sees($"コインを{MyRoomManager.I.LockItem!.Amount}枚"),
+            "the question what a smaller floor is worth to him"
+        );
+        player.Tap("いいえ");
         player.GoBack(() => player.Sees("家具のお店"), "the editor again");
 
         var picture = UserManager.I.UserData.ProfileHeaderImageUrl;

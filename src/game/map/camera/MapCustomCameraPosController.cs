@@ -29,7 +29,7 @@ public static class MapCustomCameraPosController
     /// Along the robot's right, up and forward axes: the camera, and where it looks. The height is that of a part.
     static readonly (EquipmentType Part, Vector3 Camera, Vector3 Look)[] Offsets =
     [
-        (EquipmentType.Accessory, new(-2, 0.46f, 3), new(-0.19f, -0.32f, 0.7f)),
+        (EquipmentType.Accessory, new(-3.5f, 0.9f, 4.8f), new(-0.1f, -0.5f, 0.3f)),
         (EquipmentType.Eye, new(-2, 0.5f, 3), new(-0.4f, -0.46f, 0.7f)),
         (EquipmentType.Mouth, new(-2, 0.85f, 3), new(-0.35f, -0.36f, 0.7f)),
         (EquipmentType.Backpack, new(-1.2f, 0.84f, -4), new(0.44f, -0.78f, 0)),

@@ -4,6 +4,8 @@ using Brevant.Net;
 /// What the story asks of the player just now. While it rests, the quest that he is on his way to.
 public class UIMapMissionInfo : Component
 {
+    const string ByTrain = "駅から電車で、つづきの町へ";
+
     SceneObject m_MissionRoot;
     Text m_Title;
     Text m_Description;
@@ -15,7 +17,8 @@ public class UIMapMissionInfo : Component
 
     public Button Button => m_Button;
 
-    public void SetMission(MainEpisode? episode, UserMainEpisode? user, Quest? quest)
+    /// `isFar` when nobody can walk to where the story goes on.
+    public void SetMission(MainEpisode? episode, UserMainEpisode? user, Quest? quest, bool isFar)
     {
         var hasEpisode = !string.IsNullOrEmpty(episode?.ClearConditionText);
         m_IsEmpty = !hasEpisode && quest is null;
@@ -31,11 +34,12 @@ public class UIMapMissionInfo : Component
         var isCleared = user?.Cleared == true;
         m_Title.Value = episode!.Name;
         // a part that is over may still have something to do before the next one begins
+        var isMeeting = episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum;
         m_Description.Value =
             isCleared && !episode.IsPlayingStatus
                 ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
-                : episode.ClearConditionText;
-        var isMeeting = episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum;
+            : isFar && !isMeeting ? ByTrain
+            : episode.ClearConditionText;
         m_Progress.Value =
             isCleared ? ""
             : isMeeting ? m_Met ?? $"{SaveData.I.Map.MetPellomaIds.Count}/{episode.PellomaIds.Length}"

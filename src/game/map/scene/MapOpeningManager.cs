@@ -56,6 +56,8 @@ public class MapOpeningManager : Component
         m_CameraManager = MakeFrom<MapCameraManager>("Camera", "Prefabs/MapCamera");
         m_CameraManager.PreInit(dispatcher, null, default, null);
         m_CameraManager.Init(Transform);
+        // Between the battle and the scenes around it all is dark.
+        m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.UpdateClearCameraColor, true);
         m_UIManager = Make<MapUIManager>("UI");
         m_UIManager.Init(dispatcher);
         MakeFrom<MapLightManager>("Light", "Prefabs/MapLight").Init(dispatcher);

@@ -61,6 +61,20 @@ public class MapPellomaManager : Component
         m_SideStories.RemoveAll(story => story.SideEpisodeId == sideEpisodeId);
     }
 
+    /// Whoever waits in a street isn't seen in the dungeon below it.
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void HideSideStories() => ShowSideStories(false);
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void ShowSideStories() => ShowSideStories(true);
+
+    void ShowSideStories(bool isShown)
+    {
+        foreach (var story in m_SideStories)
+            story.Object.ActiveSelf = isShown;
+    }
+
     [EventHandler(GoogleMapManager.Event.MoveFloatOrigin)]
     [EventHandler(GoogleMapManager.Event.MapJump)]
     void MoveFloatOrigin()

@@ -5,10 +5,15 @@ namespace Brevant;
 /// Looking around in somebody else's room.
 public class MyRoomOtherEditState : MyRoomState
 {
+    /// Half as high as the walls: no sheet covers the lower part of this screen, so the room stands in its middle.
+    const float MiddleOfRoom = 1.25f;
+
     protected override void OnStart()
     {
         MyRoomAvatarManager.I.AttachParentObject();
-        MyRoomCameraManager.I.ChangeCamera(MyRoomCameraManager.CameraType.Edit, MyRoomCameraRoomCtrl.Param.WholeFloor);
+        var view = MyRoomCameraRoomCtrl.Param.WholeFloor;
+        view.Pos.Y += MiddleOfRoom;
+        MyRoomCameraManager.I.ChangeCamera(MyRoomCameraManager.CameraType.Edit, view);
         MyRoomUIManager.I.UIStacker.Push<UIMyRoomOtherEdit>(
             "UI/UIMyRoomOtherEdit",
             new UIMyRoomOtherEdit.Param { Dispatcher = Dispatcher, UserProfile = MyRoomManager.I.UserProfile! }

@@ -173,13 +173,17 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
             if (end.Process is { } process)
                 yield return process.WaitForCompletion();
         }
+        var scene = EngineScene.Find(SceneName);
+        // Until all of it is gone, its sun would shine on the town.
+        foreach (var root in scene?.Roots ?? [])
+            root.ActiveSelf = false;
         if (m_CurrentScene.IsLoaded)
         {
             EngineScene.Active = m_CurrentScene;
             // The hour of the town isn't the one with which its scene begins.
             m_CurrentAir.GiveBack();
         }
-        if (EngineScene.Find(SceneName) is { } scene)
+        if (scene is not null)
             yield return scene.Unload();
         m_Bundle?.Release();
     }

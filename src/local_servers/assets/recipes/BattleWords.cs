@@ -34,7 +34,7 @@ sealed class BattleWords : IRecipe
     /// The words with the height at which they stand. A BOSS is so tall that he speaks at the picture's upper edge.
     static readonly (string File, string Words, int Top)[] Victories =
     [
-        ("UIEffect_Success", "ほぐれた！", 146),
+        ("UIEffect_Success", "ほぐれた！", 112),
         ("UIEffect_Success_Boss", "みごと、ほぐれた！", 840),
     ];
 

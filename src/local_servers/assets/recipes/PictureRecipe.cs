@@ -82,6 +82,7 @@ sealed class PictureRecipe : IRecipe
                     )
                 ),
             .. content.Tables.Performers.Append(fumi).SelectMany(performer => Portraits(content, performer)),
+            .. content.Tables.SideStories.Select(story => Teller(content, story.Episode)),
             .. content.Tables.Lives.Select(live => Thumbnail(content, live)),
             .. content.Tables.Performers.Append(fumi).SelectMany(Emotions),
             .. content.Tables.Performers.SelectMany(LiveFaces),
@@ -199,6 +200,18 @@ sealed class PictureRecipe : IRecipe
             $"{PellomaUtil.GetIconPath(performer.PellomaId, type)}.png",
             type == PellomaUtil.IconType.NoFrame ? null : Colour(performer.BgThemeColor)
         );
+
+    /// Who tells a small story, for the notice that he waits in the town.
+    static ContentFile Teller(ContentFolder content, SideEpisode story)
+    {
+        var performer = content.Tables.Performers.First(one => one.PellomaId == story.PellomaId);
+        return Portrait(
+            content,
+            performer,
+            $"Textures/Mission/Episode/Thumbnail/Sub/{story.PellomaId}.bundle/{story.EpisodeNum}.png",
+            Colour(performer.BgThemeColor)
+        );
+    }
 
     static IEnumerable<ContentFile> Emotions(Pelloma performer) =>
         Enum.GetValues<PellomaEmotionType>()

@@ -57,7 +57,14 @@ static class LiveRewards
                 )
                 : [],
             guests = Festivals.AreKnown(call) && (Festivals.CameFrom(call) ?? live) == live
-                ? [Special(LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea, PointsForRareBoss, "とくべつなBOSS")]
+                ?
+                [
+                    Special(
+                        LiveGaugeRewardType.SpecialBossForTimeLimitedNamedArea,
+                        PointsForRareBoss,
+                        "町に、とくべつなBOSS"
+                    ),
+                ]
                 : [];
         return
         [

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// In some dungeons stands an altar for four stone boards. One is there; the others lie in treasure boxes of any dungeon, once a quest asks for them.
+/// In some dungeons stands an altar for four stone boards. One is there; the others lie in treasure boxes of other dungeons, once a quest asks for them: an altar only takes what the robot has with him when he comes.
 static class Altars
 {
     /// One of so many dungeons has an altar.
@@ -50,7 +50,11 @@ static class Altars
     public static CommonItem[] Find(Call call)
     {
         var known = Held(call) + Delivered(QuestOf(call));
-        if (QuestOf(call) is not { Status: QuestStatus.NotClear } || known >= Places.Length)
+        if (
+            QuestOf(call) is not { Status: QuestStatus.NotClear }
+            || known >= Places.Length
+            || call.Find<DungeonVisit>() is { HasAltar: true }
+        )
             return [];
         var board = CommonItem.Of(CommonItemType.Item, Board);
         call.Give(board);

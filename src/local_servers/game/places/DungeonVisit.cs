@@ -23,6 +23,8 @@ class DungeonVisit
         ?? Surroundings.Festivals.Find(DungeonId, At)
         ?? QuestDungeons.Find(DungeonId);
 
+    public bool HasAltar => Surroundings.Dungeons.Find(DungeonId, At) is { } dungeon && Altars.StandsIn(dungeon.Dice);
+
     public static DungeonVisit Begin(Call call, Lying dungeon)
     {
         var visit = new DungeonVisit { DungeonId = dungeon.Id, At = call.Now };

@@ -52,25 +52,29 @@ static class Prefectures
             Talks.Tell(call, MapGeneralTalkType.AcrossMunicipality);
     }
 
-    /// The first prefecture explains quests of prefectures. The next lesson hands out the radio.
+    /// The prefecture in which he begins is home, and needs no welcome. The first other one explains quests of prefectures. At home the radio comes as soon as there is time for a lesson.
     static void Explore(Call call, Entered entered)
     {
-        var (here, isFirst) = (Quests.Prefecture(call), entered.Areas.Count == 0);
-        if ((isFirst || !Walk.HasDone(call, DividedTutorialFlag.CanUseRadio)) && !BeginLesson(call, entered))
+        var here = Quests.Prefecture(call);
+        if (here == default)
             return;
-        if (!isFirst)
+        if (entered.Areas.Contains(here))
         {
+            if (Walk.HasDone(call, DividedTutorialFlag.CanUseRadio) || !BeginLesson(call, entered))
+                return;
             call.Raise(DividedTutorialFlag.IsOpenedLocalQuestTips);
             call.Raise(DividedTutorialFlag.CanUseRadio);
-        }
-        if (here == default || entered.Areas.Contains(here))
             return;
-        entered.Areas.Add(here);
-        if (!isFirst)
+        }
+        if (entered.Areas.Count == 0)
+            entered.NeedsNoLesson = Walk.HasDone(call, DividedTutorialFlag.IsOpenedLocalQuestTips);
+        else
+        {
             Deeds.Report(call, Deed.EnterPrefecture);
-        // Who knows quests of prefectures knows his own, and needs no greeting there.
-        if (!isFirst || !Walk.HasDone(call, DividedTutorialFlag.IsOpenedLocalQuestTips))
-            Talks.Greet(call, here, isFirst);
+            Talks.Greet(call, here, isFirst: entered.Areas.Count == 1 && !entered.NeedsNoLesson);
+            entered.NewsAt = call.Now;
+        }
+        entered.Areas.Add(here);
         if (Array.Find(call.Master.Quests, rule => rule.Quest.IsLocal && rule.Only.Contains(here)) is { } own)
             Quests.Open(call, own);
     }
@@ -79,6 +83,9 @@ static class Prefectures
     class Entered
     {
         public List<AreaType> Areas = [];
+
+        /// He knew quests of prefectures before he began to walk.
+        public bool NeedsNoLesson;
 
         /// When the last lesson began.
         public DateTime NewsAt;

@@ -214,7 +214,8 @@ static class Quests
                 call.Raise(DividedTutorialFlag.IsClearedQuest);
             (own.Status == QuestStatus.NotClear ? progressed : cleared).Add(For(call, rule));
         }
-        foreach (var quest in progressed.Concat(cleared))
+        // An altar has something to say first. Its own answer brings the quest, for afterwards.
+        foreach (var quest in deed == Deed.DeliverStone ? progressed : [.. progressed, .. cleared])
             call.Tell(new InAppNotification { Type = InAppNotificationType.ProgressQuest, Quest = quest });
         return ([.. cleared], [.. progressed]);
     }

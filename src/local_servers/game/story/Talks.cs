@@ -10,8 +10,17 @@ static class Talks
     /// Seconds after which it is too late for a talk.
     const int Patience = 60;
 
-    /// ポトン is never heard twice within this time, but for what begins a lesson.
+    /// ポトン is never heard twice within this time, but for `Prompt`.
     static readonly TimeSpan Silence = TimeSpan.FromMinutes(2);
+
+    /// What begins a lesson or answers a touch can't wait.
+    static readonly MapGeneralTalkType[] Prompt =
+    [
+        MapGeneralTalkType.FirstTimeNearFish,
+        MapGeneralTalkType.FirstEnterAltarGimmickDungeon,
+        MapGeneralTalkType.OrbQuestTouchAltarNoOrb,
+        MapGeneralTalkType.DeliveryStoneBoard,
+    ];
 
     /// What is done in the town and has lines of its own.
     static readonly Dictionary<Deed, MapGeneralTalkType> OfDeeds = new()
@@ -79,7 +88,7 @@ static class Talks
     {
         if (
             !new MapGeneralTalk { Type = type }.IsPlayTimingControl
-            && type != MapGeneralTalkType.FirstTimeNearFish
+            && !Prompt.Contains(type)
             && call.Find<Heard>() is { } last
             && call.Since(last.At) < Silence
         )

@@ -18,7 +18,9 @@ public sealed class WayBackTests : IDisposable
         Fans.AddPoints(server.Store, user, 1, server.Clock.Now.AddMonths(-1), 4000);
         player.EnterRoom();
         player.Tap("ひなた");
-        player.WaitFor(() => Top() is UIProfileDialog, "the profile");
+        player.WaitFor(() => Top() is UIProfileDialog && !InputManager.I.UIBlocker.IsLocked, "the profile");
+        // Its rows come in one after the other.
+        player.Step(60);
     }
 
     public void Dispose() => player.Dispose();
@@ -99,9 +101,7 @@ public sealed class WayBackTests : IDisposable
     {
         Assert.Contains(SceneObject.FindAll<UIProfileActorItem>(), item => item.HasBadge);
         player.Tap("2");
-        foreach (
-            var (medal, steps) in ((string, int)[])[("また来た人", 1), ("おしゃべりな客席", 1), ("月間の常連席", 2)]
-        )
+        foreach (var (medal, steps) in ((string, int)[])[("客席の人", 1), ("おしゃべりな客席", 1), ("月間の常連席", 2)])
         {
             player.Tap(medal);
             for (var step = 1; step <= steps; step++)

@@ -74,7 +74,9 @@ public class UIMapObjectToast : Component
 
     /// Tells how the toast shows a thing that lay in the street.
     public static ItemType KindOf(int itemId) =>
-        s_Marbles.FirstOrDefault(marble => marble.Value == itemId, new(ItemType.Material, itemId)).Key;
+        itemId == CommonItem.COIN_ITEM_ID
+            ? ItemType.Coin
+            : s_Marbles.FirstOrDefault(marble => marble.Value == itemId, new(ItemType.Material, itemId)).Key;
 
     /// Empty for a kind that it doesn't know.
     public static string GetColorCode(int type) => type >= 0 && type < Colors.Length ? Colors[type] : "";

@@ -43,7 +43,12 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             :
             [
                 When("ConditionOpeningStep", ("OpeningStep", CutScene), [play, Pass(Film)]),
-                When("ConditionOpeningStep", ("OpeningStep", Film), [Scene(StoryRecipe.Film), Pass(Talk)]),
+                // The film may take a while to come, on the very first day above all: the key turns meanwhile.
+                When(
+                    "ConditionOpeningStep",
+                    ("OpeningStep", Film),
+                    [StoryScript.Fade(isIn: false), Scene(StoryRecipe.Film), Pass(Talk)]
+                ),
                 Scene(FirstTalk),
             ];
     }
