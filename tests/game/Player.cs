@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.RegularExpressions;
 using Brevant;
 using Brevant.Net;
 using Brevant.Vantu;
@@ -160,7 +161,21 @@ public sealed class Player : IDisposable
     void TapFirst(Func<IEnumerable<Control>> find, string what)
     {
         Control? control = null;
-        WaitFor(() => (control = find().FirstOrDefault(Reach.CanPress)) is not null, $"a way to press {what}");
+        var since = Stopwatch.StartNew();
+        WaitFor(
+            () =>
+            {
+                control = find().FirstOrDefault(Reach.CanPress);
+                // The folding map comes up by itself to show a new quest, on a busy machine in the middle of something else.
+                if (control is null && since.Elapsed > s_Late && Sees("歩いた国"))
+                {
+                    since.Restart();
+                    Press(Key.Escape);
+                }
+                return control is not null;
+            },
+            $"a way to press {what}"
+        );
         Tap(control!);
     }
 
@@ -291,14 +306,31 @@ public sealed class Player : IDisposable
         Assert.Equal(before, seen());
     }
 
+    /// What comes from the servers or from a file may come as late as this.
+    static readonly TimeSpan s_Late = TimeSpan.FromSeconds(15);
+
+    /// On this screen one reads these words, in this order.
+    public void AssertReads<T>(params string[] words)
+        where T : Component
+    {
+        WaitFor<T>();
+        var screen = SceneObject.FindAny<T>()!.Object;
+        // A number is meant as a whole.
+        var wanted = string.Join(".*?", words.Select(word => $@"(?<![\d,]){Regex.Escape(word)}(?![\d,])"));
+        var inOrder = new Regex(wanted, RegexOptions.Singleline);
+        var read = ScreenText.Read(screen);
+        for (var since = Stopwatch.StartNew(); !inOrder.IsMatch(read) && since.Elapsed < s_Late; Step())
+            read = ScreenText.Read(screen);
+        Assert.Matches(inOrder, read);
+    }
+
     /// All that the screen shows, or this part of it, is as `tests/game/screens/NAME.txt` has it. Who changed it on purpose has it written anew, with SCREENS=write before the command, and reads what differs.
     public void AssertScreen(string name, SceneObject? part = null)
     {
         var file = Path.Combine(ServerSettings.FindContent(), "..", "tests", "game", "screens", $"{name}.txt");
         var isWritten = System.Environment.GetEnvironmentVariable("SCREENS") == "write";
         var wanted = isWritten || !File.Exists(file) ? null : File.ReadAllText(file);
-        // What comes from the servers or from a file may be late.
-        var patience = TimeSpan.FromSeconds(isWritten ? 3 : 15);
+        var patience = isWritten ? TimeSpan.FromSeconds(3) : s_Late;
         var seen = "";
         var calm = Stopwatch.StartNew();
         for (var left = new Patience(); calm.Elapsed < patience && !left.IsOver; Step())

@@ -57,7 +57,7 @@ static class ScreenText
 
     static void Add(SceneObject part, SceneObject? owner, StringBuilder into, ref SceneObject? line)
     {
-        if (part.Get<CanvasGroup>() is { Alpha: < LeastAlpha })
+        if (part.Get<CanvasGroup>() is { Alpha: < LeastAlpha } || part.Transform.LocalScale.X == 0)
             return;
         var control = part.Get<Control>();
         if (control is not null)
@@ -87,6 +87,12 @@ static class ScreenText
             : children;
     }
 
+    /// Out of a bundle, most pictures have their number in its path; some lie there with many others.
+    static string NameOf(Graphic graphic, Sprite sprite) =>
+        graphic.Object.Get<ImageBundleHelper>()?.PathName is not { Length: > 0 } path ? sprite.AssetName
+        : char.IsDigit(path[^1]) ? path
+        : $"{path}/{sprite.AssetName}";
+
     static string Tell(Graphic graphic)
     {
         if (graphic.Color.A < LeastAlpha || !new Rect(0, 0, 1, 1).Contains(Reach.PlaceOf(graphic.Box)))
@@ -104,8 +110,7 @@ static class ScreenText
                 when color == "" && (name.StartsWith("mask-") || name.StartsWith("disc-")) => "",
             Image { Shape: ImageShape.Filled, Sprite: { } sprite } gauge =>
                 $"[{sprite.AssetName} {gauge.FillAmount * 100:0}%{color}]",
-            Image { Sprite: { } sprite } =>
-                $"[{graphic.Object.Get<ImageBundleHelper>()?.PathName ?? sprite.AssetName}{color}]",
+            Image { Sprite: { } sprite } => $"[{NameOf(graphic, sprite)}{color}]",
             _ => "",
         };
     }

@@ -67,6 +67,8 @@ public sealed class GameTests
                 ? Enumerable.Range(0, buttons.Length).First(at => Judge(at).Status == game.Outcome)
                 : 0;
             var before = Points();
+            // While they slide in, a finger meets the neighbour.
+            player.Step(30);
             player.Tap(buttons[answer]);
             if (game.Words != "")
             {
@@ -77,9 +79,19 @@ public sealed class GameTests
                 );
                 Assert.Equal(game.Words, read);
             }
-            player.WaitFor(() => player.Sees("おわり"), $"the end of {game.Name}");
+            string? goal = null;
+            player.WaitFor(
+                () =>
+                {
+                    goal = WordsAtBean() ?? goal;
+                    return player.Sees("おわり");
+                },
+                $"the end of {game.Name}"
+            );
             if (isJudged)
                 Assert.Equal(Judge(answer).Points, Points() - before);
+            if (game.Name == "amida")
+                Assert.Equal($"{Judge(answer).Points}pt", goal);
 
             GameVerdict Judge(int at) => host.Judge(game.Round, $"{at + game.First}");
         }
@@ -101,7 +113,7 @@ public sealed class GameTests
         static Button[] Pressable(string[] names) =>
             [
                 .. (SceneObject.FindAny<AppGameUIStacker>()?.Object.GetAllInChildren<Button>() ?? [])
-                    .Where(button => names.Contains(button.Object.Name) && Reach.CanPress(button))
+                    .Where(button => names.Contains(button.Object.Name) && button.IsUsable)
                     .OrderBy(button => Array.IndexOf(names, button.Object.Name))
                     // Saucers have changed places.
                     .ThenBy(button => button.Object.GetInParents<UFOButton>(true)?.CurrentPositionIndex),
@@ -119,6 +131,16 @@ public sealed class GameTests
         static bool Reads(string words) => SceneObject.FindAll<Text>().Any(text => text.Value == words);
 
         static int Points() => UserManager.I.UserDataSet!.UserCommentLevelList!.Sum(level => level.Point);
+
+        // On the ladder they tell what its end brings.
+        static string? WordsAtBean() =>
+            SceneObject.FindByName("m_JackRectTrans") is { Active: true } bean
+                ? bean.GetInParents<AmidaUI>()!
+                    .Object.GetAllInChildren<Text>()
+                    .Where(text => text.Value.EndsWith("pt"))
+                    .MinBy(text => Vector3.Distance(text.Transform.Position, bean.Transform.Position))
+                    ?.Value
+                : null;
     }
 
     /// The live tells of the end of a duel between ミカン and this viewer, who reads these words.
@@ -161,6 +183,7 @@ public sealed class GameTests
             () =>
             {
                 finger.Play();
+                AssertArrowLeadsHome();
                 return player.Sees("1<size=30>コ") || player.Sees("2<size=30>コ");
             },
             "the first piece"
@@ -169,5 +192,20 @@ public sealed class GameTests
         player.Step(200);
         Assert.False(player.Sees("0<size=30>コ"));
         player.AssertNoErrors();
+    }
+
+    /// To the only hole that is open.
+    static void AssertArrowLeadsHome()
+    {
+        if (
+            SceneObject.FindByName("m_ArrowObj")?.Transform is not { Object.Active: true } arrow
+            || SceneObject.FindAll<KingdomHoleController>().Find(one => one.Contains(one.Transform.Position))
+                is not { } home
+        )
+            return;
+        var way = (home.Transform.Position - arrow.Position) with { Y = 0 };
+        // One frame earlier he was a step away.
+        if (way.Length() > 1)
+            Assert.True(Vector3.Dot(arrow.Forward, way.Unit()) > .95f, $"it points {arrow.Forward}, the way is {way}");
     }
 }

@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Live;
 using LocalServers.Performers;
+using Quorix.Pelloma;
 
 namespace Tests.Game.LiveGames;
 
@@ -12,19 +13,21 @@ static class Recording
     {
         var game = player.Servers.Game;
         game.Lives.Acts = acts;
-        var live = game.Programme.Past(game.Clock.Now)[0];
-        var games = game.Lives.GamesOf(live.Id);
+        // The newest one may last longer with these acts, and not be over yet.
+        var live = game.Programme.Past(game.Clock.Now)[1];
         foreach (var (_, act) in game.Lives.PlaybillOf(live.Id).Acts())
             Assert.True(act.Sound.Count > 0 && act.Actors.Count > 0);
         player.EnterRoom();
         player.Tap("ライブ");
         player.Tap("アーカイブ");
         player.WaitFor<UILiveArchiveMenu>();
+        player.Step(60);
         player.Tap(live.Title);
         // What is missing for it may be worth a question.
         player.WaitFor(() => player.Sees("はい") || Player.IsIn<LiveScene>(), "the live");
         if (player.Sees("はい"))
             player.Tap("はい");
-        return games;
+        player.WaitFor(() => Player.IsIn<LiveScene>() && PellomaCommBase.I is not null, "the recording");
+        return game.Lives.GamesOf(PellomaCommBase.I.LiveID);
     }
 }

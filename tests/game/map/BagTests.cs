@@ -22,8 +22,10 @@ public sealed class BagTests : IDisposable
         int[] Held() => [.. UserManager.I.UserConsumeItemList!.Select(item => item.ConsumableItemId)];
         var before = Held();
         player.OpenBag("竹のつりざお");
+        player.AssertReads<UIMapConsumeConfirm>("1", "竹のつりざお", "つりが5回できる");
         player.Tap("すてる");
         player.WaitFor<UIMapConsumeTrash>();
+        player.AssertReads<UIMapConsumeTrash>("竹のつりざお");
         player.Step(30);
         player.Tap("すてる");
         player.WaitFor(() => Held().Length < before.Length, "more room");

@@ -1,9 +1,11 @@
+using System.Text.RegularExpressions;
 using Brevant;
 using Brevant.Net;
+using Desktop;
 
 namespace Tests.Game.Maps;
 
-/// The roulette hall, from its door to the chips that come back.
+/// The games in the town's halls, from their doors to what they bring.
 [Collection("engine")]
 public sealed class CasinoTests : IDisposable
 {
@@ -17,6 +19,87 @@ public sealed class CasinoTests : IDisposable
     [Fact]
     public void Chips_are_bought_at_the_table_and_counted_as_the_server_counts_them()
     {
+        GoToGameOf(FacilityType.Casino);
+        player.Tap("ルーレット");
+        player.WaitFor<UIMapMiniGameCasino>();
+        player.Step(60);
+
+        player.Tap(Named("m_ExchangeButton"));
+        player.WaitFor<UIMapFacilityShopItem>();
+        player.Step(60);
+        player.AssertReads<UIMapFacilityShopCasinoInGame>("チップ ×10", "0/1,000", "100", "チップ ×50", "480");
+        player.Tap("チップ ×10");
+        player.WaitFor<UIMapFacilityShopItemConfirm>();
+        player.Step(30);
+        player.Tap("買う");
+        player.WaitFor(() => Chips == 10, "ten chips");
+        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() is null, "the counter");
+        player.GoBack(() => SceneObject.FindAny<UIMapFacilityShopCasinoInGame>() is null, "the table again");
+        player.Step(60);
+
+        for (var spin = 0; spin < 3 && Chips > 1; spin++)
+        {
+            Bet(MapMiniGameCasinoBetType.RedBlackBet);
+            Bet(MapMiniGameCasinoBetType.OddEvenBet);
+            player.Step(10);
+            var before = Chips;
+            Assert.Equal("2", SceneObject.FindByName("m_BetTotalText")!.Get<Text>()!.Value);
+            player.Tap("まわす");
+            player.WaitFor(() => Chips != before, "the server's draw");
+            player.WaitFor(() => player.Sees(Chips > before ? "+4" : "はずれ"), "word of what he has won");
+            player.WaitFor(() => Named("m_CloseButton").Object.Active, "the next bets");
+            player.Step(20);
+            Assert.Contains(Chips - before, (int[])[-2, 0, 2]);
+            Assert.True(player.Sees(Chips.ToString()));
+        }
+        player.Press(Key.Escape);
+        player.WaitFor(() => SceneObject.FindAny<UIMapMiniGameCasino>() is null, "the hall again");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_coin_buys_a_race_and_the_machine_tells_how_far_it_went()
+    {
+        GoToGameOf(FacilityType.GameCenter);
+        var coins = UserManager.I.GetCoinAmount();
+        player.Tap("あそぶ");
+        player.WaitFor<UIMapMiniGameRace>();
+        player.WaitFor(() => player.Sees("はこにわ"), "the machine's title");
+        player.Tap("コインをいれる");
+        player.WaitFor(() => player.Sees("ランキング"), "its menu");
+        player.Tap("START");
+        player.WaitFor(() => player.Sees("GO!"), "the green light");
+        Assert.True(UserManager.I.GetCoinAmount() < coins);
+        Assert.Contains($"{UserManager.I.GetCoinAmount():N0}", ScreenText.Read());
+        var car = SceneObject.FindByName("m_Car")!.Transform;
+        player.Touch(Reach.PlaceOf(SceneObject.FindByName("m_RightButtonHandler")!.Get<Box>()!));
+        player.Step(30);
+        Assert.True(car.LocalPosition.X > 0, $"it drove to {car.LocalPosition.X}");
+        player.WaitFor(() => player.Sees("GAME OVER"), "the crash");
+        var score = int.Parse(Screen("m_Score"));
+        Assert.Equal($"{score:N0}点", Screen("m_Small"));
+        player.WaitFor(() => player.Sees("もういちど？"), "the question");
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("START");
+                return player.Sees("ベスト10");
+            },
+            "the best"
+        );
+        var best = Regex.Matches(Screen("m_Ranking"), @"(\d+) \S+$", RegexOptions.Multiline);
+        var scores = best.Select(row => int.Parse(row.Groups[1].Value)).ToArray();
+        Assert.Equal(scores.OrderDescending(), scores);
+        Assert.InRange(scores.Length, 9, 10);
+        player.GoBack(() => SceneObject.FindAny<UIMapMiniGameRace>() is null, "the hall again");
+        player.AssertNoErrors();
+
+        static string Screen(string part) => SceneObject.FindByName(part)!.Get<Text>()!.Value;
+    }
+
+    /// From the street to the game that stands beside the counter.
+    void GoToGameOf(FacilityType type)
+    {
         player.GoToTown();
         MapFacilityBehavior? hall = null;
         player.WaitFor(
@@ -24,10 +107,10 @@ public sealed class CasinoTests : IDisposable
                 (
                     hall = SceneObject
                         .FindAll<MapFacilityBehavior>()
-                        .Find(shop => shop.FacilityParameter.Data.FacilityType == FacilityType.Casino)
+                        .Find(shop => shop.FacilityParameter.Data.FacilityType == type)
                 )
                     is not null,
-            "the roulette's hall"
+            $"the hall of {type}"
         );
         Map.PlayerManager.SetPlayerPosition(
             GoogleMapManager.GetObjectPosFromTerrain(hall!.Transform.Position),
@@ -49,39 +132,6 @@ public sealed class CasinoTests : IDisposable
         );
         Map.PlayerManager.SetPlayerPosition(counter!.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
         player.Step(30);
-        player.Tap("ルーレット");
-        player.WaitFor<UIMapMiniGameCasino>();
-        player.Step(60);
-
-        player.Tap(Named("m_ExchangeButton"));
-        player.WaitFor<UIMapFacilityShopItem>();
-        player.Step(60);
-        player.Tap("チップ ×10");
-        player.WaitFor<UIMapFacilityShopItemConfirm>();
-        player.Step(30);
-        player.Tap("買う");
-        player.WaitFor(() => Chips == 10, "ten chips");
-        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() is null, "the counter");
-        player.GoBack(() => SceneObject.FindAny<UIMapFacilityShopCasinoInGame>() is null, "the table again");
-        player.Step(60);
-
-        for (var spin = 0; spin < 3 && Chips > 1; spin++)
-        {
-            Bet(MapMiniGameCasinoBetType.RedBlackBet);
-            Bet(MapMiniGameCasinoBetType.OddEvenBet);
-            player.Step(10);
-            var before = Chips;
-            player.Tap("まわす");
-            player.WaitFor(() => Chips != before, "the server's draw");
-            player.WaitFor(() => player.Sees(Chips > before ? "+4" : "はずれ"), "word of what he has won");
-            player.WaitFor(() => Named("m_CloseButton").Object.Active, "the next bets");
-            player.Step(20);
-            Assert.Contains(Chips - before, (int[])[-2, 0, 2]);
-            Assert.True(player.Sees(Chips.ToString()));
-        }
-        player.Press(Key.Escape);
-        player.WaitFor(() => SceneObject.FindAny<UIMapMiniGameCasino>() is null, "the hall again");
-        player.AssertNoErrors();
     }
 
     static Button Named(string name) =>

@@ -44,9 +44,13 @@ public sealed class ChargeTests : PlayedTests
             player.WaitFor<UIMapQuickChargeJemDialog>();
             player.Step(60);
             album.Shoot(player, "gold");
+            var said = SceneObject
+                .FindAny<UIMapQuickChargeJemDialog>()!
+                .Object.GetAllInChildren<Text>()
+                .ConvertAll(text => text.Value);
             player.Tap("いっぱいにする");
             player.WaitFor(() => SceneObject.FindAny<UIMapQuickCharge>() is null, "the walk");
-            Assert.True(UserManager.I.GetCurrentTotalGoldCount() < gold);
+            Assert.Contains($"{gold - UserManager.I.GetCurrentTotalGoldCount()}", said);
         }
         player.Step(60);
         Assert.Equal(stamina.Limit, Strength, 1f);

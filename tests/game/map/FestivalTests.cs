@@ -38,6 +38,7 @@ public sealed class FestivalTests : PlayedTests
         player.WaitFor(() => player.Sees("はやさの順位"), "the ranking");
         player.Step(60);
         album.Shoot(player, "ranking");
+        player.AssertReads<UIMapMiniMapLimitedNamedAreaRanking>("1", "2", "3", "4");
         player.Press(Key.Escape);
         player.WaitFor(() => !player.Sees("はやさの順位"), "the dialog again");
         player.Step(30);

@@ -33,6 +33,7 @@ public sealed class FishingTests : PlayedTests
         player.WaitFor(() => Fishing.Current == MapStateMainFishing.SubState.Ready, "the robot with its rod");
         player.Step(40);
         album.Shoot(player, "aim");
+        player.AssertReads<UIMapFishing>("竹のつりざお", "ねらって", "なげる");
     }
 
     /// Until a fish bites.

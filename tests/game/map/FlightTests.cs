@@ -58,6 +58,11 @@ public sealed class FlightTests : IDisposable
         );
         Assert.InRange(end.X, 0, Screen.Width);
         Assert.InRange(end.Y, 0, Screen.Height);
+        player.AssertReads<UIMapHeliportJumpDialog>(
+            "那覇",
+            MasterDataManager.I.FindHeliport(from % 47 + 1)!.Name,
+            "1,213"
+        );
         player.Tap("飛ぶ");
         player.WaitFor(
             () => SceneObject.FindAny<MapHeliport>() is { } landed && landed.Data.Id == from % 47 + 1,

@@ -45,9 +45,20 @@ public sealed class FoldingMapTests : IDisposable
             () => (towns = SceneObject.FindAll<MapMiniMapIconCity>().FindAll(CanTouch)).Count > 1,
             "other towns"
         );
+        var townSwitch = SceneObject.FindByName("m_CitySwitch")!.GetInChildren<Button>()!;
+        player.Tap(townSwitch);
+        player.WaitFor(() => !SceneObject.FindAll<MapMiniMapIconCity>().Exists(CanTouch), "the map without towns");
+        Assert.NotEmpty(SceneObject.FindAll<MapMiniMapIconQuest>());
+        player.Tap(townSwitch);
+        player.WaitFor(() => towns.TrueForAll(CanTouch), "the towns again");
         var here = Map.PlayerManager.PlayerPosToLatLng;
         var town = towns.MaxBy(town => MapMathUtil.CalculateDistanceSqr(town.IconParam.LatLng, here))!;
         player.Tap(town.Object.GetInChildren<Button>()!);
+        player.AssertReads<UIMapMiniMapSetCityDialog>(
+            town.IconParam.Name,
+            MiniMapIconManager.IsVisited(town.IconParam.IconId) ? "到達済" : "未到達",
+            $"{MapMathUtil.CalculateDistance(here, town.IconParam.LatLng, out _, out _) / 1000:0.0}km"
+        );
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
         player.GoBack(() => player.Sees("km/h"), "the walk");
@@ -83,9 +94,11 @@ public sealed class FoldingMapTests : IDisposable
         player.Tap("クエスト");
         player.WaitFor<UIMapQuestItem>();
         player.Step(60);
+        player.AssertScreen<UIMapQuestList>("town-quests");
         var row = SceneObject.FindAll<UIMapQuestItem>().First(row => !row.Quest.IsOpened);
         var title = row.Quest.Title;
         player.Tap(row.Object.GetInChildren<Button>()!);
+        player.AssertScreen<UIMapQuestDetail>("town-quest");
         player.Tap("ここへ行く");
         player.WaitFor(
             () => SceneObject.FindAll<MapMiniMapIconQuest>().Any(icon => icon.IsTarget && icon.IconParam.Name == title),

@@ -26,12 +26,14 @@ public sealed class GarageTests : PlayedTests
         player.WaitFor<UIMapCustomMenu>();
         player.Step(60);
         album.Shoot(player, "garage");
+        player.AssertReads<UIMapCustomMenu>("はやさ", "D", "身のこなし", "C", "のぼる力", "E", "レーダー", "D", "+0");
         Open("あし");
         player.WaitFor<UIMapCustomListLeg>();
         player.Step(60);
         Choose("Leg-6");
         player.WaitFor(() => ShownLeg == 2000006, "the wheels on the robot");
         album.Shoot(player, "wheels");
+        player.AssertScreen<UIMapCustomListLeg>("town-legs");
         player.Tap("これにする");
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomListLeg>() is null, "the garage again");
         Assert.Equal("Leg-6", Worn.UserLegId);
@@ -44,6 +46,7 @@ public sealed class GarageTests : PlayedTests
         player.WaitFor<UIMapCustomPartsList>();
         player.Step(60);
         Choose("Eye-3");
+        player.AssertReads<UIMapCustomPartsList>("望遠鏡の目", "D", "S");
         player.Tap("これにする");
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomPartsList>() is null, "the garage again");
 
@@ -52,6 +55,9 @@ public sealed class GarageTests : PlayedTests
         Open("もよう");
         player.WaitFor<UIMapCustomListPattern>();
         player.Step(60);
+        Assert.Single(SceneObject.FindAll<Transform>(), part =>
+            part.Object.Name == "m_SelectedFrame" && part.Object.GetInParents<UIMapCustomColorEntry>() is not null
+        );
         var colours = (int[])Worn.Colors.Clone();
         player.Tap(SceneObject.FindAll<UIMapCustomColorCell>().ElementAt(20).Object.GetInChildren<Control>()!);
         Assert.Equal(21, Worn.Colors[0]);

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Brevant;
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
@@ -24,6 +25,7 @@ public sealed class HudTests : IDisposable
         player.TapNamed("m_HelpButton");
         player.Tap("あし");
         player.WaitFor(() => Map.UIManager.Peak is UIMapHelpTitle, "the first page");
+        player.AssertReads<UIMapHelpTitle>("あし");
         player.GoBack(() => Map.UIManager.Peak is UIMapHelpMenu, "the menu of topics");
         player.Tap("スタミナ");
         player.WaitFor(() => Map.UIManager.Peak is UIMapHelpTitle, "the first page");
@@ -109,7 +111,9 @@ public sealed class HudTests : IDisposable
     public void Who_takes_two_things_for_his_steps_pays_for_two()
     {
         player.EnterRoom();
-        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, new UserMileage { Point = 500 });
+        var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+        call.Save(new UserMileage { Point = 500 });
+        MileageRules.Count(call, metres: 2000);
         player.GoToTown();
         player.TapNamed("m_PauseButton");
         player.Tap("きろく");
@@ -117,6 +121,7 @@ public sealed class HudTests : IDisposable
         player.Step(30);
         var (points, row) = (UserManager.I.GetMileagePointAmount(), SceneObject.FindAny<UIMapMileageShopItem>()!);
         var price = row.Item.RequiredPoint;
+        player.AssertReads<UIMapMileage>("400", "2 km", "504", row.Item.Name, $"{price} pt", "あと3回");
         int Left() =>
             row
                 .Object.GetAllInChildren<Text>()
@@ -127,6 +132,7 @@ public sealed class HudTests : IDisposable
         var left = Left();
         player.Tap(row.Object.GetInChildren<Button>()!);
         player.TapNamed("m_PlusButton");
+        player.AssertReads<UIMapMileageShopItemConfirm>(row.Item.Name, $"{2 * row.Item.Amount}", $"{2 * price} pt");
         player.Tap("とりかえる");
         player.WaitFor(() => UserManager.I.GetMileagePointAmount() < points, "the price");
         Assert.Equal(points - 2 * price, UserManager.I.GetMileagePointAmount());

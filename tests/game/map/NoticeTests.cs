@@ -34,9 +34,17 @@ public sealed class NoticeTests : IDisposable
         player.WaitFor(() => player.Sees("ひとつめ"), "the first banner again");
         player.WaitFor(() => player.Sees("ふたつめ"), "the second banner");
         Assert.False(player.Sees("ひとつめ") || player.Sees("出ません"));
+        var quest = new Quest
+        {
+            Title = "みっつめ",
+            ProgressAmount = 2,
+            RequiredAmount = 3,
+        };
+        Push("", InAppNotificationType.ProgressQuest, quest);
+        player.AssertReads<UIMapNoticeQuestProgress>(quest.Title, "2/3");
         player.AssertNoErrors();
 
-        void Push(string title, InAppNotificationType type) =>
+        void Push(string title, InAppNotificationType type, Quest? quest = null) =>
             map.Dispatcher.Dispatch(
                 MapNoticeManager.ReceiveEvent.Push,
                 new MapNoticeManager.NoticeParam
@@ -46,6 +54,7 @@ public sealed class NoticeTests : IDisposable
                         Title = title,
                         Message = "",
                         Type = type,
+                        Quest = quest!,
                     },
                 }
             );

@@ -15,6 +15,10 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
         player.WaitFor(() => SceneObject.FindAny<MapShootingManager>()?.CurrentStatus.IsPlaying == true, "the battle");
         Win(player, album);
         player.WaitFor(() => player.Sees("スキップ"), "what follows");
+        // Once is enough.
+        AppGameScene.ReturnTitle();
+        player.Tap("はじめる");
+        player.WaitFor(() => player.Sees("スキップ"), "what follows again");
         player.AssertNoErrors();
     }
 

@@ -29,7 +29,7 @@ public sealed class QuestThanksTests : PlayedTests
 
     static QuestStatus StatusOf(int quest) => UserManager.I.FindUserQuest(quest)!.Status;
 
-    void TakeThanks(int quest)
+    void TakeThanks(int quest, string title, string reward)
     {
         player.WaitFor(
             () =>
@@ -45,6 +45,7 @@ public sealed class QuestThanksTests : PlayedTests
         );
         player.Step(90);
         album.Shoot(player, $"quest-{quest}");
+        player.AssertReads<UIMapQuestResult>(title, reward);
         player.WaitFor(
             () =>
             {
@@ -64,12 +65,12 @@ public sealed class QuestThanksTests : PlayedTests
         Set(Boxes, 2);
         Set(Posts, 2);
         player.EnterRoom();
-        TakeThanks(Sofa);
+        TakeThanks(Sofa, "ソファのある暮らし", "せのびランプ");
 
         NetworkManager.I.Request(
             new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = MapGeneralTalkType.TouchPost } }
         );
-        TakeThanks(Posts);
+        TakeThanks(Posts, "返事はゆっくりでいい", "ゆうびんのもよう");
 
         MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
         player.WaitFor(() => Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0, "a treasure box");
@@ -80,7 +81,7 @@ public sealed class QuestThanksTests : PlayedTests
         player.WaitFor<UIMapTreasureBox>();
         player.Step(60);
         player.Tap("うけとる");
-        TakeThanks(Boxes);
+        TakeThanks(Boxes, "三つの宝箱と、お茶", "おやつワゴン");
 
         player.Step(300);
         Assert.Null(SceneObject.FindAny<UIMapQuestResult>());

@@ -52,6 +52,7 @@ public sealed class TownTests : IDisposable
 
         player.TapNamed("m_PauseButton");
         player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() is not null, "the menu");
+        player.AssertReads<UIMapPauseMenu>("ひなた", "ランク 10", "320", "700", "もちもの", "お話", "もようがえ");
         player.Tap("もようがえ");
         player.WaitFor(
             () => Player.IsIn<MyRoomScene>() && SceneObject.FindAny<UIMyRoomEdit>() is not null,

@@ -19,6 +19,7 @@ public sealed class TripTests : PlayedTests
         player.Tap("駅をひらく");
         player.WaitFor(() => SceneObject.FindAny<UIMapStationRelease>() is not null, "the news of it");
         album.Shoot(player, "released");
+        player.AssertReads<UIMapStationRelease>("東京駅", "1 /");
         player.Tap("やった");
         // what a first station is good for
         player.WaitFor<UIScrollDialog>();
@@ -36,6 +37,7 @@ public sealed class TripTests : PlayedTests
         player.Tap("千葉");
         player.Step(40);
         album.Shoot(player, "trip");
+        player.AssertReads<UIMapStation>("どこへ行く", "東京", "千葉", "66");
         player.Tap("乗る");
         player.WaitFor(
             () =>
@@ -64,6 +66,7 @@ public sealed class TripTests : PlayedTests
             );
         GoTo(shop, 8);
         album.Shoot(player, "shop");
+        player.WaitFor(() => ShowsSign(shop), "its sign");
         GoTo(shop, 0);
         var outside = Map.PlayerManager.PlayerPos;
         player.Tap("中にはいる");
@@ -92,11 +95,19 @@ public sealed class TripTests : PlayedTests
         var (coins, held) = (UserManager.I.GetCoinAmount(), UserManager.I.GetConsumableItemAmount((int)item.ItemId));
         player.Step(30);
         album.Shoot(player, "goods");
+        player.AssertReads<UIMapFacilityShop>(
+            $"{coins:N0}",
+            item.Name,
+            item.Description,
+            $"もっている {held}",
+            $"{item.RequiredCoin:N0}"
+        );
         player.Tap(item.Name);
         player.WaitFor<UIMapFacilityShopItemConfirm>();
         player.Step(30);
         player.TapNamed("m_PlusButton");
         player.Step(10);
+        player.AssertReads<UIMapFacilityShopItemConfirm>(item.Name, item.Description, $"もっている {held}", "2");
         Assert.Equal(
             $"{2 * item.RequiredCoin:N0}",
             SceneObject
@@ -120,6 +131,14 @@ public sealed class TripTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    /// It comes forward when the robot is near.
+    static bool ShowsSign(MapFacilityBehavior shop) =>
+        SceneObject
+            .FindAll<UI3DMapFacilityBalloon>()
+            .Where(sign => ((sign.Position - shop.Transform.Position) with { Y = 0 }).Length() < 1)
+            .SelectMany(sign => sign.Object.GetAllInChildren<Image>())
+            .Any(face => face.Object.Name == "Face" && face.Transform.LocalScale.X > 0);
+
     void GoTo(Component place, float away)
     {
         var at = place.Transform.Position + place.Transform.Forward * away;
@@ -136,6 +155,7 @@ public sealed class TripTests : PlayedTests
         Map.Dispatcher.Dispatch(CharacterMoveInput.Event.NearProhibitedArea);
         player.Tap("たすけをよぶ");
         player.WaitFor<UIMapRescueDialog>();
+        player.AssertReads<UIMapRescueDialog>("50");
         player.Step(30);
         player.Tap("よぶ");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 50, "the fee");
@@ -145,6 +165,7 @@ public sealed class TripTests : PlayedTests
         album.Shoot(player, "rescued");
         player.Tap("OK");
         player.WaitFor<UIMapNextRescueRequireDialog>();
+        player.AssertReads<UIMapNextRescueRequireDialog>("100");
         player.Step(30);
         player.Tap("わかった");
         player.WaitFor(() => player.Sees("km/h"), "the robot on its feet");

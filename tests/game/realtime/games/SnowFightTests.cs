@@ -40,6 +40,16 @@ public sealed class SnowFightTests : IDisposable
             () => SceneObject.FindAll<UIFieldBattle_InGameHeader_PlayerState>().Exists(entry => entry.IsCameraSelected),
             "a view of somebody else"
         );
+        player.WaitFor(
+            () =>
+                SceneObject
+                    .FindAll<UIFieldBattle_InGameHeader_PlayerState>()
+                    .TrueForAll(entry =>
+                        entry.IsDead()
+                        == entry.Object.GetAllInChildren<Image>().Exists(mark => mark.Object.Name == "m_imgDeathMark")
+                    ),
+            "a mark on who has fallen, and on nobody else"
+        );
         player.AssertNoErrors();
     }
 
