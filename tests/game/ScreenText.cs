@@ -87,11 +87,11 @@ static class ScreenText
             : children;
     }
 
-    /// Out of a bundle, most pictures have their number in its path; some lie there with many others.
+    /// Pictures out of a bundle are told by its path; where many lie in one, each has its number.
     static string NameOf(Graphic graphic, Sprite sprite) =>
         graphic.Object.Get<ImageBundleHelper>()?.PathName is not { Length: > 0 } path ? sprite.AssetName
-        : char.IsDigit(path[^1]) ? path
-        : $"{path}/{sprite.AssetName}";
+        : char.IsDigit(sprite.AssetName[^1]) && !char.IsDigit(path[^1]) ? $"{path}/{sprite.AssetName}"
+        : path;
 
     static string Tell(Graphic graphic)
     {

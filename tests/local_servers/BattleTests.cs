@@ -175,7 +175,7 @@ public sealed class BattleTests : OneUserTests
     public void Some_come_in_a_row_and_some_are_bosses()
     {
         var kinds = new HashSet<bool>();
-        Call().Change(new UserMainEpisode { MainEpisodeId = 26 });
+        Call().Change(new UserMainEpisode { MainEpisodeId = 25 });
         for (var i = 0; i < 40 && kinds.Count < 2; i++)
             foreach (
                 var at in Around(35.68 + .01 * (i % 8), 139.70 + .01 * (i / 8))

@@ -78,6 +78,7 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
             part.RightButton.Clicked += () => Move(part, type, 1);
             Show(part, type);
         }
+        ShowWhatCanMove();
         yield break;
     }
 
@@ -111,6 +112,17 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
         part.SkillPoint = next;
         m_RemainPoint -= points;
         Show(part, type);
+        ShowWhatCanMove();
+    }
+
+    /// A full skill takes no more points, and neither does any once they are spent.
+    void ShowWhatCanMove()
+    {
+        foreach (var part in m_StatusParts)
+        {
+            part.LeftButon.Interactable = part.SkillPoint > part.OriginSkillPoint;
+            part.RightButton.Interactable = m_RemainPoint > 0 && part.SkillPoint < StatusMax;
+        }
     }
 
     void Show(StatusParts part, UserParameterType type)
