@@ -39,7 +39,7 @@ public sealed class StoryBattleTests : PlayedTests
         player.Tap("もどる");
         player.Tap("カメラにうつして");
         player.WaitFor(() => SceneObject.FindAny<ARSession>()?.Planes.Count > 0, "a floor");
-        player.Touch(new Vector2(0.5f, 0.25f));
+        player.Touch(new Vector2(0.5f, 0.34f));
         player.WaitFor(() => SceneObject.FindAny<MapShootingCamera>()?.Enabled == true, "the battle");
         album.Shoot(player, "battle", 60);
         var camera = SceneObject.FindAny<MapARController>()!.Camera!;
