@@ -4,9 +4,10 @@ namespace LocalServers.Performers;
 
 /// Something that somebody in the audience did, for which a performer may thank him by name.
 /// <param name="Kind">As `game_talk.csv` names it.</param>
+/// <param name="Name">None when a gift doesn't say who sends it.</param>
 /// <param name="What">The comment, the gift's id, the costume, or how often.</param>
 /// <param name="PellomaId">For whom it was; 0 for all.</param>
-sealed partial record Favour(string Kind, string UserId, string Name, string What, int PellomaId = 0)
+sealed partial record Favour(string Kind, string UserId, string? Name, string What, int PellomaId = 0)
 {
     public const string Come = "Come",
         Again = "Again",
@@ -19,7 +20,8 @@ sealed partial record Favour(string Kind, string UserId, string Name, string Wha
     public bool IsVisit => Kind is Come or Again;
 
     /// The line without the honorific after the blank for the name, when that name ends with one already, as 名無しさん does.
-    public string WithOneHonorific(string line) => Name.EndsWith("さん") ? Honorific().Replace(line, "{name}") : line;
+    public string WithOneHonorific(string line) =>
+        Name?.EndsWith("さん") == true ? Honorific().Replace(line, "{name}") : line;
 
     [GeneratedRegex(@"\{name\}(さん|さま|どの|氏)")]
     private static partial Regex Honorific();
