@@ -123,15 +123,7 @@ public sealed class CasinoTests : IDisposable
             "the robot in the hall"
         );
         player.WaitFor(() => player.Sees("外に出る"), "the way out");
-        MapFacilityEvent? counter = null;
-        player.WaitFor(
-            () =>
-                (counter = SceneObject.FindAll<MapFacilityEvent>().Find(zone => zone.Object.Children.Count > 0))
-                    is not null,
-            "the counter"
-        );
-        Map.PlayerManager.SetPlayerPosition(counter!.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
-        player.Step(30);
+        Counter.GoTo(player);
     }
 
     static Button Named(string name) =>

@@ -78,16 +78,7 @@ public sealed class TripTests : PlayedTests
         player.Step(90);
         album.Shoot(player, "inside");
         player.WaitFor(() => player.Sees("外に出る"), "the way out");
-
-        MapFacilityEvent? counter = null;
-        player.WaitFor(
-            () =>
-                (counter = SceneObject.FindAll<MapFacilityEvent>().Find(zone => zone.Object.Children.Count > 0))
-                    is not null,
-            "the counter"
-        );
-        Map.PlayerManager.SetPlayerPosition(counter!.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
-        player.Step(30);
+        Counter.GoTo(player);
         album.Shoot(player, "counter");
         player.Tap("お店を見る");
         player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItem>() is not null, "the goods");
