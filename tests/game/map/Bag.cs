@@ -1,4 +1,3 @@
-using Brevant;
 
 namespace Tests.Game.Maps;
 
