@@ -1,4 +1,3 @@
-
 namespace Generators.LiveData;
 
 /// What concerns all types of a set: the registry, the entry points, and the fields that may hold a record of several classes.

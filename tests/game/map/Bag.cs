@@ -1,4 +1,3 @@
-
 namespace Tests.Game.Maps;
 
 /// What the robot carries, as a finger uses it.
