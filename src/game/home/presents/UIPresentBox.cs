@@ -82,6 +82,13 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
         var page = m_PresentInfos[(int)type]!;
         m_UIPager.Setup(page.Pagination);
         m_UIPager.Object.ActiveSelf = page.Pagination.LastPage > 1;
+        // The list reaches down to what stands below it.
+        var below =
+            m_UIPager.Object.ActiveSelf ? m_UIPager.Box
+            : isPresent ? m_ReceiveAllButton.Box
+            : null;
+        var list = (Box)m_ScrollRoot.Transform;
+        list.OffsetMin = list.OffsetMin with { Y = below is null ? 0 : below.Anchored.Y + below.Size.Y };
 
         var isEmpty = page.Presents.Length == 0;
         m_EmptyObj.ActiveSelf = isEmpty;
