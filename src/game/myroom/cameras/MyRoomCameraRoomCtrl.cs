@@ -91,11 +91,21 @@ public class MyRoomCameraRoomCtrl(
         var wall = setting.GridHeight * setting.GridVolume;
         var depth = param.Size.X * MathF.Abs(sinY) + param.Size.Y * MathF.Abs(cosY);
         var height = depth * sinX + wall * cosX;
-        var arm = height / 2 / frame * Nearness * Screen.Height / Screen.Width / MathF.Tan(float.DegreesToRadians(CameraFov / 2));
+        var arm =
+            height
+            / 2
+            / frame
+            * Nearness
+            * Screen.Height
+            / Screen.Width
+            / MathF.Tan(float.DegreesToRadians(CameraFov / 2));
         ForceMove(
             Math.Max(arm, ArmFor(param.Size)),
             param.Pos + wall / 2 * Vector3.UnitY,
-            PivotRootAngle with { X = FrameAngle }
+            PivotRootAngle with
+            {
+                X = FrameAngle,
+            }
         );
     }
 
