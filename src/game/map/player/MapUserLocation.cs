@@ -35,6 +35,9 @@ public class MapUserLocation : Component, IUserDataSetListener
         m_Pause,
         m_CanUpdateLocation = true;
 
+    /// A new place waits for its banner.
+    bool IsUpdating => m_UpdateTask is { IsRunning: true };
+
     public IEnumerator Init(MapManager map)
     {
         m_Map = map;
@@ -85,7 +88,7 @@ public class MapUserLocation : Component, IUserDataSetListener
     void UpdateLocationRequest(UserLocation location)
     {
         if (
-            m_UpdateTask is null
+            !IsUpdating
             && (IsChangePrefecture(location.PrefectureNameJapanese) || IsChangeCity(location.CityName))
         )
             m_UpdateTask = Run(UpdateLocation(location));
@@ -94,7 +97,6 @@ public class MapUserLocation : Component, IUserDataSetListener
     IEnumerator UpdateLocation(UserLocation location)
     {
         yield return WaitFor.Until(() => m_CanUpdateLocation && !m_Pause && m_Map.PlayerManager.IsCurrentDefault);
-        m_UpdateTask = null;
         var isChangeCity = !IsChangePrefecture(location.PrefectureNameJapanese);
         if (isChangeCity && !IsChangeCity(location.CityName))
             yield break;
@@ -161,7 +163,6 @@ public class MapUserLocation : Component, IUserDataSetListener
         if (!m_IsPlayingArrivalUI)
         {
             m_UpdateTask?.Stop();
-            m_UpdateTask = null;
             return;
         }
         EndBanners();
@@ -188,7 +189,7 @@ public class MapUserLocation : Component, IUserDataSetListener
     {
         var now = m_UserLocation;
         if (
-            m_UpdateTask is not null
+            IsUpdating
             || string.IsNullOrEmpty(now.PrefectureNameJapanese)
             || string.IsNullOrEmpty(now.CityName)
         )
@@ -199,7 +200,7 @@ public class MapUserLocation : Component, IUserDataSetListener
             CityName = param.PreBreakCityName ?? "",
         };
         UpdateLocationRequest(now);
-        if (m_UpdateTask is null)
+        if (!IsUpdating)
             m_UserLocation = now;
     }
 }
