@@ -28,6 +28,7 @@ public sealed class PrefectureTests : PlayedTests
         player.WaitForTown();
         player.AssertNoErrors();
     }
+
     [Fact]
     public void Each_town_shows_its_name_even_after_a_banner_that_was_cut_short()
     {
@@ -54,6 +55,7 @@ public sealed class PrefectureTests : PlayedTests
         }
         player.AssertNoErrors();
     }
+
     static bool ShowsBanner(string town) =>
         SceneObject
             .FindAll<UIMapArrival>()

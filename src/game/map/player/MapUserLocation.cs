@@ -87,10 +87,7 @@ public class MapUserLocation : Component, IUserDataSetListener
 
     void UpdateLocationRequest(UserLocation location)
     {
-        if (
-            !IsUpdating
-            && (IsChangePrefecture(location.PrefectureNameJapanese) || IsChangeCity(location.CityName))
-        )
+        if (!IsUpdating && (IsChangePrefecture(location.PrefectureNameJapanese) || IsChangeCity(location.CityName)))
             m_UpdateTask = Run(UpdateLocation(location));
     }
 
@@ -188,11 +185,7 @@ public class MapUserLocation : Component, IUserDataSetListener
     void OnCheckEndJumpLocation(MapPlayerLegDurabilityController.AfterJumpParam param)
     {
         var now = m_UserLocation;
-        if (
-            IsUpdating
-            || string.IsNullOrEmpty(now.PrefectureNameJapanese)
-            || string.IsNullOrEmpty(now.CityName)
-        )
+        if (IsUpdating || string.IsNullOrEmpty(now.PrefectureNameJapanese) || string.IsNullOrEmpty(now.CityName))
             return;
         m_UserLocation = new UserLocation
         {
