@@ -108,6 +108,7 @@ public sealed class FoldingMapTests : IDisposable
         player.WaitFor(() => SceneObject.FindAny<UIMapQuestDetail>() is null, "the map without a card");
         player.AssertNoErrors();
     }
+
     [Fact]
     public void Who_keeps_his_place_to_himself_walks_on()
     {
