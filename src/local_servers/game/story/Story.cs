@@ -35,8 +35,7 @@ static class Story
     /// Whoever sent the bouquet with which the story begins has yet to be found. Under whatever else he gives stands his name.
     public static string NameOfGiver(Call call) =>
         IsNewcomer(call)
-        && !call.All<UserGiftItemBook>()
-            .Any(page => page.GiftItemBookId != Bouquet && page.SendGiftItemCount > 0)
+        && !call.All<UserGiftItemBook>().Any(page => page.GiftItemBookId != Bouquet && page.SendGiftItemCount > 0)
             ? "名無しさん"
             : call.User.Name;
 
