@@ -104,7 +104,8 @@ static class ScreenText
         {
             Text { Value: not "" } text => text.Value.Replace("\n", "/") + color,
             // Frames, and the discs and masks that give a picture its shape, tell nothing by themselves.
-            Image { Shape: ImageShape.Sliced, Sprite: { } frame } when frame.Border != default => "",
+            Image { Shape: ImageShape.Sliced, Sprite: { } frame }
+                when frame.Border != default && !frame.AssetName.StartsWith("gauge-step-") => "",
             Image { Shape: ImageShape.Filled, FillAmount: 0 } => "",
             Image { Sprite.AssetName: { } name }
                 when color == "" && (name.StartsWith("mask-") || name.StartsWith("disc-")) => "",

@@ -59,6 +59,7 @@ public sealed class BagTests : IDisposable
         player.TakeOutOfBag("見つけメガネ");
 
         player.WaitFor(() => player.Sees("09:"), "the time that is left");
+        player.AssertCountsDown<UIUsedItem>();
         player.WaitFor(() => Eyes() != own, "the glasses");
         Assert.True(Map.EntityManager.EnemyManager.IsSearchBoosted);
 

@@ -19,7 +19,7 @@ public sealed class TripTests : PlayedTests
         player.Tap("駅をひらく");
         player.WaitFor(() => SceneObject.FindAny<UIMapStationRelease>() is not null, "the news of it");
         album.Shoot(player, "released");
-        player.AssertReads<UIMapStationRelease>("東京駅", "1 /");
+        player.AssertScreen<UIMapStationRelease>("town-station");
         player.Tap("やった");
         // what a first station is good for
         player.WaitFor<UIScrollDialog>();
@@ -86,27 +86,13 @@ public sealed class TripTests : PlayedTests
         var (coins, held) = (UserManager.I.GetCoinAmount(), UserManager.I.GetConsumableItemAmount((int)item.ItemId));
         player.Step(30);
         album.Shoot(player, "goods");
-        player.AssertReads<UIMapFacilityShop>(
-            $"{coins:N0}",
-            item.Name,
-            item.Description,
-            $"もっている {held}",
-            $"{item.RequiredCoin:N0}"
-        );
+        player.AssertScreen<UIMapFacilityShop>("town-shop");
         player.Tap(item.Name);
         player.WaitFor<UIMapFacilityShopItemConfirm>();
         player.Step(30);
         player.TapNamed("m_PlusButton");
         player.Step(10);
-        player.AssertReads<UIMapFacilityShopItemConfirm>(item.Name, item.Description, $"もっている {held}", "2");
-        Assert.Equal(
-            $"{2 * item.RequiredCoin:N0}",
-            SceneObject
-                .FindAny<UIMapFacilityShopItemConfirm>()!
-                .Object.GetInChildren<UIMapShopPrice>()!
-                .Object.GetInChildren<Text>()!
-                .Value
-        );
+        player.AssertScreen<UIMapFacilityShopItemConfirm>("town-shop-article");
         player.Tap("買う");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 2 * item.RequiredCoin, "the price");
         Assert.Equal(held + 2 * item.Amount, UserManager.I.GetConsumableItemAmount((int)item.ItemId));
@@ -146,7 +132,7 @@ public sealed class TripTests : PlayedTests
         Map.Dispatcher.Dispatch(CharacterMoveInput.Event.NearProhibitedArea);
         player.Tap("たすけをよぶ");
         player.WaitFor<UIMapRescueDialog>();
-        player.AssertReads<UIMapRescueDialog>("50");
+        player.AssertScreen<UIMapRescueDialog>("town-rescue");
         player.Step(30);
         player.Tap("よぶ");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 50, "the fee");
@@ -156,7 +142,7 @@ public sealed class TripTests : PlayedTests
         album.Shoot(player, "rescued");
         player.Tap("OK");
         player.WaitFor<UIMapNextRescueRequireDialog>();
-        player.AssertReads<UIMapNextRescueRequireDialog>("100");
+        player.AssertScreen<UIMapNextRescueRequireDialog>("town-rescue-next");
         player.Step(30);
         player.Tap("わかった");
         player.WaitFor(() => player.Sees("km/h"), "the robot on its feet");
