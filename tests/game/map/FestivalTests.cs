@@ -56,7 +56,7 @@ public sealed class FestivalTests : PlayedTests
     }
 
     /// From its door to the BOSS, who is everybody's: once beaten he is gone for this player.
-    [DrawnFact]
+    [Fact]
     public void Its_BOSS_can_be_beaten_once()
     {
         player.EnterRoom();

@@ -60,6 +60,12 @@ public sealed class GarageTests : PlayedTests
         Assert.Single(SceneObject.FindAll<Transform>(), part =>
             part.Object.Name == "m_SelectedFrame" && part.Object.GetInParents<UIMapCustomColorEntry>() is not null
         );
+        player.TapNamed("search");
+        player.WaitFor<UIMapCustomZoomUp>();
+        player.Step(60);
+        album.Shoot(player, "large");
+        player.GoBack(() => SceneObject.FindAny<UIMapCustomZoomUp>() is null, "the colours again");
+        player.Step(60);
         var colours = (int[])Worn.Colors.Clone();
         player.Tap(SceneObject.FindAll<UIMapCustomColorCell>().ElementAt(20).Object.GetInChildren<Control>()!);
         Assert.Equal(21, Worn.Colors[0]);

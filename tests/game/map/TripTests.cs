@@ -55,8 +55,9 @@ public sealed class TripTests : PlayedTests
     }
 
     [Fact]
-    public void A_shop_is_entered_used_and_left()
+    public void A_shop_is_entered_used_and_left_and_another_one_dresses_the_robot()
     {
+        player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 1000));
         player.GoToTown();
         player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
         var shop = SceneObject
@@ -105,7 +106,29 @@ public sealed class TripTests : PlayedTests
         album.Shoot(player, "outside");
         Assert.True((Map.PlayerManager.PlayerPos - outside).Length() < 1);
         player.WaitFor(() => player.Sees("中にはいる"), "the way in again");
+        BuyLegs();
         player.AssertNoErrors();
+    }
+
+    void BuyLegs()
+    {
+        const int springs = 2;
+        Counter.GoInto(player, FacilityType.Garage);
+        player.Tap("お店を見る");
+        player.AssertScreen<UIMapFacilityShop>("town-parts");
+        var coins = UserManager.I.GetCoinAmount();
+        player.Tap(MasterDataManager.I.FindEquipment(EquipmentType.Leg, springs)!.Name);
+        player.AssertScreen<UIMapFacilityShopItemConfirm>("town-part");
+        player.Tap("買う");
+        player.Tap("はい");
+        player.WaitFor(
+            () => Map.PlayerManager.Robot!.GetPartsInfo(EquipmentType.Leg)!.ModelId == 2000000 + springs,
+            "the springs on the robot"
+        );
+        Assert.Equal(coins - 400, UserManager.I.GetCoinAmount());
+        player.GoBack(() => SceneObject.FindAny<UIMapFacilityShop>() is null, "the hall again");
+        player.TapNamed("m_FacilityExitButton");
+        player.WaitForTown();
     }
 
     /// It comes forward when the robot is near.
