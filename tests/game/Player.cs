@@ -126,12 +126,16 @@ public sealed class Player : IDisposable
             Thread.Sleep(1);
     }
 
+    /// Who lets the game run while he asks waits no longer than others.
+    const int MostFrames = 40_000;
+
     /// Lets the game run until this holds.
     public void WaitFor(Func<bool> holds, string what)
     {
+        var first = Clock.FrameCount;
         for (var left = new Patience(); !holds(); )
         {
-            if (left.IsOver)
+            if (left.IsOver || Clock.FrameCount - first > MostFrames)
                 Assert.Fail(
                     $"{what} didn't come. On the screen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', errors)}"
                 );

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Brevant;
 using Brevant.UI;
@@ -12,6 +13,9 @@ static class ScreenText
 {
     /// Fainter things are places left free.
     const float LeastAlpha = .3f;
+
+    /// In links. The servers of each run have another port.
+    static readonly Regex s_Host = new(@"http://[\d.:]+");
 
     static readonly ILookup<Color, string> s_ColorNames = XDocument
         .Load(Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in", "Styles.xml"))
@@ -102,7 +106,7 @@ static class ScreenText
         color = color is "Ink" or "Soft" or "White" ? "" : $" {color}";
         return graphic switch
         {
-            Text { Value: not "" } text => text.Value.Replace("\n", "/") + color,
+            Text { Value: not "" } text => s_Host.Replace(text.Value, "").Replace("\n", "/") + color,
             // Frames, and the discs and masks that give a picture its shape, tell nothing by themselves.
             Image { Shape: ImageShape.Sliced, Sprite: { } frame }
                 when frame.Border != default && !frame.AssetName.StartsWith("gauge-step-") => "",

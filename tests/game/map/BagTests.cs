@@ -110,6 +110,7 @@ public sealed class BagTests : IDisposable
 
         Assert.Equal([UserManager.I.UserConsumeItemList![0].UserConsumableItemId], removed!);
         Assert.Equal([4000118], abandoned!);
+        Map.UIManager.PopTo<UIMapMain>();
         player.AssertNoErrors();
     }
 }

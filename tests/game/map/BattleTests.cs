@@ -210,7 +210,7 @@ public sealed class BattleTests : IDisposable
         player.AssertNoErrors();
     }
 
-    [Fact]
+    [DrawnFact]
     public void Several_come_in_a_row()
     {
         MeetEnemy(() => Fight.Parcel(Call(), isOfSeveral: true));

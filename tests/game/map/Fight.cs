@@ -101,11 +101,17 @@ static class Fight
                     $"{page.ProgressRate}%",
                     found.Object.GetAllInChildren<Text>().Select(text => text.Value)
                 );
-        while (Shown() is { } button)
-        {
-            Film(player, album, 60, 20);
-            player.Tap(button);
-            player.Step(150);
-        }
+        player.WaitFor(
+            () =>
+            {
+                if (Shown() is not { } button)
+                    return true;
+                Film(player, album, 60, 20);
+                player.TryTap(button);
+                player.Step(150);
+                return false;
+            },
+            "the end of what it brought"
+        );
     }
 }
