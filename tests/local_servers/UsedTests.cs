@@ -97,9 +97,11 @@ public sealed class UsedTests : OneUserTests
                 Call().Raise(DividedTutorialFlag.IsClearedQuest);
                 return (
                     () =>
-                        game.Send(new MapInitApi())!.UserDataSet!.MapGeneralTalkList?.Count(talk =>
-                            talk.Type == MapGeneralTalkType.DeployObject
-                        ) ?? 0,
+                        game.Send(new MapInitApi())!
+                            .UserDataSet!.MapGeneralTalkList?.Count(talk =>
+                                talk.Type == MapGeneralTalkType.DeployObject
+                            )
+                        ?? 0,
                     () => game.Send(new MapInitApi())
                 );
             case "jumps of the day":

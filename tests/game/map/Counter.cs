@@ -21,11 +21,7 @@ static class Counter
             $"the hall of {type}"
         );
         var robot = SceneObject.FindAny<MapManager>()!.PlayerManager;
-        robot.SetPlayerPosition(
-            GoogleMapManager.GetObjectPosFromTerrain(hall!.Transform.Position),
-            false,
-            true
-        );
+        robot.SetPlayerPosition(GoogleMapManager.GetObjectPosFromTerrain(hall!.Transform.Position), false, true);
         player.Tap("中にはいる");
         player.WaitFor(() => robot.GetCondition() == MapPlayerManager.Condition.FACILITY, "the robot in the hall");
         player.WaitFor(() => player.Sees("外に出る"), "the way out");
