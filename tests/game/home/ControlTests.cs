@@ -24,6 +24,8 @@ public sealed class ControlTests : IDisposable
     [InlineData("Menu")]
     [InlineData("Menu/規約など")]
     [InlineData("Menu/設定")]
+    [InlineData("Menu/設定/システム")]
+    [InlineData("お知らせ")]
     public void Every_control_changes_what_is_seen(string way)
     {
         HashSet<string> pressed = [];
@@ -34,7 +36,10 @@ public sealed class ControlTests : IDisposable
             Rest();
             foreach (var step in way.Split('/', StringSplitOptions.RemoveEmptyEntries))
             {
-                player.Tap(Usable().First(control => control.Object.Name == step || Words(control).Contains(step)));
+                Control? Way() =>
+                    Usable().FirstOrDefault(control => control.Object.Name == step || Words(control).Contains(step));
+                player.WaitFor(() => Way() is not null, $"{step} after {string.Join(", ", pressed)}");
+                player.Tap(Way()!);
                 Rest();
             }
             if (Usable().FirstOrDefault(control => pressed.Add(Name(control))) is not { } next)

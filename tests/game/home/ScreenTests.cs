@@ -28,6 +28,7 @@ public sealed class ScreenTests
         ("news", "お知らせ"),
         ("news-page", "お知らせ はこにわへ、ようこそ"),
         ("important-news", "お知らせ 大切"),
+        ("films", "お知らせ 映像"),
         ("terms", "#Menu 規約など 利用規約"),
         ("gold", "#Menu 規約など ゴールドの残り"),
         ("profile", "ひなた"),

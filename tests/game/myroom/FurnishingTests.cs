@@ -27,19 +27,24 @@ public sealed class FurnishingTests : IDisposable
     UserMyRoomObject Touch(Predicate<UserMyRoomObject> which)
     {
         var found = Array.Find(Instances(), instance => which(instance.Info))!;
-        player.WaitFor(() => found.Instance?.GetInChildren<MeshRenderer>() is not null, "its model");
-        var middle = found.Instance!.GetInChildren<MeshRenderer>()!.Bounds.Center;
-        var seen = MyRoomCameraManager.I.MainCamera.WorldToViewport(middle);
-        player.Touch(new Vector2(seen.X, seen.Y));
+        player.Touch(PlaceOf(found));
         player.Step(30);
         return found.Info;
     }
 
+    Vector2 PlaceOf(MyRoomObjectEditInstance piece)
+    {
+        player.WaitFor(() => piece.Instance?.GetInChildren<MeshRenderer>() is not null, "its model");
+        var middle = piece.Instance!.GetInChildren<MeshRenderer>()!.Bounds.Center;
+        var seen = MyRoomCameraManager.I.MainCamera.WorldToViewport(middle);
+        return new(seen.X, seen.Y);
+    }
+
     UserMyRoomObject Touch(string name) => Touch(piece => piece.MyRoomObject.Name == name);
 
-    void Choose(string id)
+    void Choose(Predicate<UserMyRoomObject> which)
     {
-        Touch(piece => piece.UserMyRoomObjectId == id);
+        Touch(which);
         player.WaitFor(() => Button("DecideButton") is not null, "what can be done with the piece");
         player.Step(60);
     }
@@ -80,7 +85,7 @@ public sealed class FurnishingTests : IDisposable
         player.Step(120);
 
         var (id, direction) = (bought.UserMyRoomObjectId, bought.Direction);
-        Choose(id);
+        Choose(piece => piece.UserMyRoomObjectId == id);
         player.TapNamed("rotate");
         player.Step(30);
         player.Tap(Button("DecideButton")!);
@@ -101,12 +106,10 @@ public sealed class FurnishingTests : IDisposable
         player.AssertStays(() =>
             string.Join(
                 '\n',
-                Pieces()
-                    .Select(piece =>
-                        $"{piece.MyRoomObjectId} at {piece.PositionX} {piece.PositionY} {piece.PositionZ} {piece.Direction}"
-                    )
-                    .Concat(MyRoomManager.I.Sort.StoreList.Select(kept => $"{kept.MyRoomItemId} stored: {kept.Amount}"))
+                MyRoomManager
+                    .I.Sort.StoreList.Select(kept => $"{kept.MyRoomItemId} stored: {kept.Amount}")
                     .Order()
+                    .Append(Places())
             )
         );
         player.AssertNoErrors();
@@ -244,6 +247,50 @@ public sealed class FurnishingTests : IDisposable
         Assert.NotEqual(0, MyRoomObjectManager.I.GetUnderObjectId(small));
     }
 
+    /// A finger moves the one on the wall.
+    [Fact]
+    public void What_stands_on_a_table_is_turned_with_it_unless_the_player_changes_his_mind()
+    {
+        OpenEditor();
+        var places = Places();
+        Turn();
+        player.TapNamed("close");
+        player.Step(60);
+        Assert.Equal(places, Places());
+        Turn();
+        player.Tap(Button("DecideButton")!);
+        player.Step(60);
+        var bowl = Array.Find(Pieces(), IsBowl)!;
+        Assert.NotEqual(MyRoomObjectDirection.Forward, bowl.Direction);
+        Assert.NotEqual(0, MyRoomObjectManager.I.GetUnderObjectId(bowl));
+
+        var window = Array.Find(Instances(), piece => piece.Info.MyRoomObject.Name == "カーテンの窓")!;
+        Choose(piece => piece == window.Info);
+        var x = window.Info.PositionX;
+        player.Pull(PlaceOf(window), new Vector2(.1f, 0), frames: 10);
+        player.Step(60);
+        player.Tap(Button("DecideButton")!);
+        player.Step(60);
+        Assert.True(window.Info.PositionX > x, "the window is where it was");
+
+        player.TapNamed("gear");
+        player.Tap("ヘルプ");
+        player.WaitFor<UIScrollDialog>();
+        player.GoBack(() => player.Sees("家具のお店"), "the editor again");
+        player.GoBack(() => player.Sees("おでかけ"), "the home");
+        player.AssertStays(Places);
+        player.AssertNoErrors();
+
+        static bool IsBowl(UserMyRoomObject piece) => piece.MyRoomObject.Name == "金魚ばち";
+
+        void Turn()
+        {
+            Choose(piece => piece.MyRoomObject.Name == "まるいテーブル");
+            player.TapNamed("rotate");
+            player.Step(60);
+        }
+    }
+
     [Fact]
     public void A_tap_puts_a_thing_onto_a_table_but_not_behind_a_sofa()
     {
@@ -350,6 +397,16 @@ public sealed class FurnishingTests : IDisposable
         MyRoomObjectManager.I.ObjectCallBack(pieces.Add);
         return [.. pieces];
     }
+
+    static string Places() =>
+        string.Join(
+            '\n',
+            Pieces()
+                .Select(piece =>
+                    $"{piece.MyRoomObjectId} at {piece.PositionX} {piece.PositionY} {piece.PositionZ} {piece.Direction}"
+                )
+                .Order()
+        );
 
     static UserMyRoomObject[] Pieces() => Array.ConvertAll(Instances(), instance => instance.Info);
 
