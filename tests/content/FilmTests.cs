@@ -1,4 +1,3 @@
-using Engine;
 using LocalServers;
 using LocalServers.Performers;
 using Tests.Engine;

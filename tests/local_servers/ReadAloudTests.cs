@@ -1,4 +1,3 @@
-using Brevant.Live.Service;
 using Brevant.Net;
 using LocalServers;
 using LocalServers.Performers;

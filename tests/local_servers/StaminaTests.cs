@@ -1,5 +1,4 @@
 using System.Net;
-using Brevant;
 using Brevant.Net;
 
 namespace Tests.LocalServers;

@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace Generators.LiveData;
 
 /// What concerns all types of a set: the registry, the entry points, and the fields that may hold a record of several classes.

@@ -4,8 +4,7 @@ namespace Tests.Engine.Drawing;
 public class GroupTests
 {
     static readonly Color Red = new(1, 0, 0),
-        Green = new(0, 1, 0),
-        Blue = new(0, 0, 1);
+        Green = new(0, 1, 0);
 
     static Material Paint(Color color) => new(Shader.Find("Unlit")) { Color = color, Queue = 3000 };
 

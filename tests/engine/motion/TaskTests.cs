@@ -96,8 +96,7 @@ public sealed class TaskTests : IDisposable
     [Fact]
     public void A_task_may_stop_itself_and_ends_at_its_next_yield()
     {
-        RunningTask? task = null;
-        task = worker.Run(StopsAll());
+        var task = worker.Run(StopsAll());
         engine.Step(3);
         Assert.Equal("all begins, still here, all ends", string.Join(", ", told));
         Assert.False(task.IsRunning);

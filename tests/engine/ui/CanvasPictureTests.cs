@@ -148,7 +148,7 @@ public sealed class CanvasPictureTests : IDisposable
         // the pictures could be drawn together, were there nothing between them
         Texture white = Texture.Create(1, 1);
         white.WritePixels([255, 255, 255, 255]);
-        Image first = Add(canvas.Object, Red, 0, 0, 100, 100);
+        Add(canvas.Object, Red, 0, 0, 100, 100);
         Picture between = new SceneObject("Picture", canvas.Object).Add<Picture>();
         between.Texture = white;
         between.Color = Green;

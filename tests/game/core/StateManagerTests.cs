@@ -22,9 +22,7 @@ public class StateManagerTests
     readonly Named a,
         a1,
         a2,
-        b,
-        b1;
-    readonly Beside beside;
+        b;
 
     // a (a1, a2, and one beside them), b (b1)
     public StateManagerTests()
@@ -33,9 +31,9 @@ public class StateManagerTests
         a = machine.Add(new Named("a"));
         a1 = a.Add(new Named("a1"));
         a2 = a.Add(new Named("a2"));
-        beside = a.AddOrtho<Beside>();
+        a.AddOrtho<Beside>();
         b = machine.Add(new Named("b"));
-        b1 = b.Add(new Named("b1"));
+        b.Add(new Named("b1"));
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using LocalServers.Game;
 
 namespace Tests.Game.Home;
 

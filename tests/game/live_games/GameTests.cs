@@ -3,7 +3,6 @@ using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Realtime.OneOnOne;
-using Desktop;
 using LocalServers.Performers;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;

@@ -1,5 +1,3 @@
-using Brevant;
-
 namespace Tests.Game.Maps;
 
 /// What the robot carries, as a finger uses it.

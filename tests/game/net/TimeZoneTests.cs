@@ -1,4 +1,3 @@
-using Quorix;
 using Tidewell.Serialization.MessagePack;
 
 namespace Tests.Game.Net;

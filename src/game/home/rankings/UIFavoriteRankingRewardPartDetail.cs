@@ -1,4 +1,3 @@
-using Brevant.Live;
 using Brevant.Net;
 
 namespace Brevant;

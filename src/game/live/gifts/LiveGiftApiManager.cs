@@ -52,7 +52,7 @@ public sealed class LiveGiftApiManager : IDisposable
     public void Dispose() => m_Dispatcher.Unbind(this);
 
     [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
-    void OnOpeningLive(OpeningLiveParam param) => m_IsOpening = true;
+    void OnOpeningLive() => m_IsOpening = true;
 
     [EventHandler(RecieveEvent.SendGift)]
     public void SendGift(SendGiftParam param)

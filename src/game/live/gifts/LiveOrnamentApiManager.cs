@@ -40,7 +40,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
     public void Dispose() => m_Dispatcher.Unbind(this);
 
     [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
-    void OnOpeningLive(OpeningLiveParam param) => m_IsOpening = true;
+    void OnOpeningLive() => m_IsOpening = true;
 
     /// Dresses the performer once the player has confirmed it. The gift screen waits meanwhile, and closes. In a new user's first lives there is nobody to ask, and nothing to pay.
     public void Send(OrnamentSendParam param)

@@ -41,7 +41,7 @@ public sealed class ThrowGiftController : IDisposable
     }
 
     [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
-    void OnOpeningLive(OpeningLiveParam param) => m_IsOpeningLive = true;
+    void OnOpeningLive() => m_IsOpeningLive = true;
 
     [EventHandler(ARController.Event.AROn)]
     void OnAROn() => m_IsAR = true;

@@ -114,7 +114,7 @@ public class UILivePoint : Component
     void SetInteractive(bool isInteractive) => m_CanvasGroup.Interactable = isInteractive;
 
     [EventHandler(UILiveStacker.ReceiveEvent.OpenProfile)]
-    void OnOpenProfile(string userId) => m_LivePointInfo.Hide(false);
+    void OnOpenProfile() => m_LivePointInfo.Hide(false);
 
     [EventHandler(ReceiveEvent.LivePointInfoHide)]
     void OnLivePointInfoHide() => m_LivePointInfo.Hide(false);

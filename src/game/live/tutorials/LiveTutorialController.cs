@@ -127,13 +127,9 @@ public class LiveTutorialController : Component
             OpenWaiting();
     }
 
-    [EventHandler(LiveTransition.ReceivedEvent.Out)]
-    void OnOut(LiveTransition.TransitionParam param) => ChangeToSimple();
-
-    [EventHandler(LiveTransition.ReceivedEvent.OutIn)]
-    void OnOutIn(LiveTransition.TransitionOutInParam param) => ChangeToSimple();
-
     /// The lesson makes way for the short one when the stage is covered.
+    [EventHandler(LiveTransition.ReceivedEvent.Out)]
+    [EventHandler(LiveTransition.ReceivedEvent.OutIn)]
     void ChangeToSimple()
     {
         if (m_Type != Type.ChangeSimple || m_Status != Status.Display || !IsStandard)

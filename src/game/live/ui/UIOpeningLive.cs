@@ -99,7 +99,7 @@ public class UIOpeningLive : Component
     }
 
     [EventHandler(OpeningLiveController.Event.OnButtonAnim)]
-    void OnButtonAnim(int playing)
+    void OnButtonAnim()
     {
         SetInteractable(false);
         for (var i = 0; i < OpenCount; i++)

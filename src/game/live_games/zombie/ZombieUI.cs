@@ -169,7 +169,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
 
     /// Every gift heals. Below full strength, the gauge shows that by itself.
     [EventHandler(GiftNoticeTrack.Event.GiftNotice)]
-    void OnGiftNoitce(GiftNoticeTrack.NoticeParam notice)
+    void OnGiftNoitce()
     {
         if (m_HpGauge.CurrentHealthRate == 1)
             m_CharacterIconAnimator.Play(Recovery);

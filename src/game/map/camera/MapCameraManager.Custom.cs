@@ -62,7 +62,7 @@ public partial class MapCameraManager
     }
 
     [EventHandler(ReceiveEvent.EndChangeParts)]
-    void OnEndChangeParts(EquipmentType type)
+    void OnEndChangeParts()
     {
         m_FocusParam = null;
         PopPose();

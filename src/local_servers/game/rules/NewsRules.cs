@@ -63,11 +63,11 @@ static class NewsRules
             (call, request, answer) =>
             {
                 answer.ImportantNews = Array.Find(Important(call), news => news.Id == request.Id) ?? throw Gone();
-                Read(call, answer, [answer.ImportantNews]);
+                Read(call, [answer.ImportantNews]);
             }
         );
         rules.Add<NewsReadImportantNewsAllRequest, NewsReadImportantNewsAllResponse>(
-            (call, _, answer) => Read(call, answer, Important(call))
+            (call, _, _) => Read(call, Important(call))
         );
         rules.AddOpen<NewsHelpListRequest, NewsHelpListResponse>(
             (call, _, answer) => answer.HelpList = call.Master.Help
@@ -149,7 +149,7 @@ static class NewsRules
             CreatedAt = news.CreatedAt,
         };
 
-    static void Read(Call call, ResponseBase answer, ImportantNews[] all)
+    static void Read(Call call, ImportantNews[] all)
     {
         if (call.IsVisitor)
             return;

@@ -53,13 +53,13 @@ static class ReportRules
                     ?? throw new Refusal(ErrorType.Notification, "お問い合わせの中身がありません。");
                 call.Server.Write("contacts.txt", $"{call.Now:u} {form.ContactType}\n{string.Concat(Written(form))}");
                 if (form.ContactType == ContactType.DataMigration && !call.IsVisitor)
-                    AnswerWithMigration(call, answer);
+                    AnswerWithMigration(call);
             }
         );
     }
 
     /// Support writes back at once: the number lies among the user's own news.
-    static void AnswerWithMigration(Call call, ContactSendResponse answer)
+    static void AnswerWithMigration(Call call)
     {
         var (number, password) = call.Server.Accounts.NewMigration(call.User.Id);
         var news = new ImportantNews

@@ -3,7 +3,6 @@ using Brevant.Net;
 using Brevant.Realtime;
 using Brevant.Realtime.Fruits;
 using Brevant.Realtime.OneOnOne;
-using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 using Quorix.Sync;
 

@@ -3,7 +3,6 @@ using Brevant.Net;
 using Brevant.Realtime;
 using Brevant.Realtime.OneOnOne;
 using Brevant.Realtime.Penguin;
-using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 using Quorix.Sync;
 

@@ -1,7 +1,6 @@
 using Brevant.Live.Service;
 using Brevant.Realtime.OneOnOne;
 using Quorix.Pelloma.Media;
-using Quorix.SimpleEvent;
 
 namespace LocalServers.Partner.Duels;
 

@@ -1,5 +1,4 @@
 using Brevant.Realtime;
-using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
 using Quorix.Sync;
 using Tests.Engine;

@@ -30,7 +30,7 @@ public sealed class OrnamentDresser : IDisposable
     void ChangeInteractive(bool isInteractive) => m_Interactive = isInteractive;
 
     [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
-    void OnOpeningLive(OpeningLiveParam param) => m_IsOpeningLive = true;
+    void OnOpeningLive() => m_IsOpeningLive = true;
 
     public void OnClick(OrnamentRow row)
     {

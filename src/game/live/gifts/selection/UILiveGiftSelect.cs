@@ -202,7 +202,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     }
 
     [EventHandler(TransitionTrack.Event.CancelGift)]
-    void OnCancelGift(bool withDialog) => CloseForGood();
+    void OnCancelGift() => CloseForGood();
 
     void CloseForGood()
     {
@@ -218,7 +218,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
 
     /// In a new user's first lives the tabs stay as they are.
     [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
-    void OnOpeningLive(OpeningLiveParam param)
+    void OnOpeningLive()
     {
         m_IsOpeningLive = true;
         m_GoldTextObject.ActiveSelf = false;

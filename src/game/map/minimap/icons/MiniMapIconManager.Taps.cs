@@ -135,7 +135,7 @@ public partial class MiniMapIconManager
     }
 
     [EventHandler(MapDestinationManager.Event.SetDestination)]
-    void SetDestination(MapDestinationManager.SetDestinationParam param)
+    void SetDestination()
     {
         ShowDestinationPlace();
         MarkDestination();

@@ -236,7 +236,7 @@ public partial class MapDungeonManager
 
     /// A jump leaves the dungeon too.
     [EventHandler(MapJumpController.Event.MapJump)]
-    void MapJump(MapJumpController.MapJumpParam param)
+    void MapJump()
     {
         InsideDungeon?.Object.Destroy();
         InsideDungeon = null;

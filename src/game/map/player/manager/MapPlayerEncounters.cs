@@ -73,7 +73,7 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
     }
 
     [EventHandler(MapState.BaseEvent.UnFocus)]
-    void OnUnFocus(MapEnemy? enemy)
+    void OnUnFocus()
     {
         if (!m_Player.IsCreated)
             return;

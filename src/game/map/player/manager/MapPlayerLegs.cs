@@ -97,7 +97,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
     }
 
     [EventHandler(MapPlayerLegDurabilityController.Event.StartBreakLeg)]
-    void OnStartBreakLegSequence(bool isNearTown)
+    void OnStartBreakLegSequence()
     {
         m_Player.EnableEncountCollider(false);
         Chara.PlayItemGet(false);

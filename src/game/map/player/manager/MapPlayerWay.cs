@@ -202,7 +202,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
 
     /// The world is about to be built anew around another place.
     [EventHandler(MapJumpController.Event.MapJump)]
-    void MapJump(MapJumpController.MapJumpParam param)
+    void MapJump()
     {
         m_IsMapJump = true;
         var middle = new Vector3(0, Chara.Transform.Position.Y, 0);

@@ -43,7 +43,7 @@ public partial class MapTilesLoader
                 DidCreateRegion(args, made);
                 break;
             case MapFeatureKind.AreaWater:
-                DidCreateAreaWater(args, made);
+                DidCreateAreaWater(made);
                 break;
         }
     }
@@ -73,7 +73,7 @@ public partial class MapTilesLoader
     static float AreaOf(MapFeatureArgs args) =>
         args.Lines.Sum(ring => MapMathUtil.CulculateStructureAreaSize([.. ring, .. ring.Take(2)]));
 
-    void DidCreateAreaWater(MapFeatureArgs args, SceneObject made)
+    void DidCreateAreaWater(SceneObject made)
     {
         if (IsError(made))
             return;

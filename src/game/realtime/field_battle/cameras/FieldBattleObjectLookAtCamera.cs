@@ -74,7 +74,7 @@ public sealed class FieldBattleObjectLookAtCamera : FieldBattleCamera
     }
 
     [EventHandler(UIFieldBattle_InGameHeader_PlayerState.Event.OnClick)]
-    void OnChoose(string userId) => SetVirtualCameraEnable(false);
+    void OnChoose() => SetVirtualCameraEnable(false);
 
     [EventHandler(LiveCameraManager.CameraMode.RuravazoCamera)]
     void OnDirector() => SetVirtualCameraEnable(false);

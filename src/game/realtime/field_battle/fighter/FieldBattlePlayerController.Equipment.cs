@@ -1,4 +1,3 @@
-using Brevant.Live.Service.FieldBattle;
 using Brevant.Realtime;
 using Brevant.Realtime.FieldBattle;
 using Brevant.Share.FieldBattle;

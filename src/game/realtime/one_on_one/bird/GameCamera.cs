@@ -119,7 +119,7 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
     void UpdateRadian(float rad) => m_Radian += rad;
 
     [EventHandler(GameMonitor.ReceiveEvent.ShotBall)]
-    void PlayShotAnimation(int turnCount)
+    void PlayShotAnimation()
     {
         m_SlingShotActorAnimator.SetTrigger(ShotTrigger);
         m_SlingShotPlayerAnimator.SetTrigger(ShotTrigger);

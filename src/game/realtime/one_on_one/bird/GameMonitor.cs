@@ -39,7 +39,7 @@ public class GameMonitor : StagePart<BirdSyncMonitorInfo>
     }
 
     [EventHandler(ReceiveEvent.SetVsInfo)]
-    void SetVsInfo(VsParam param)
+    void SetVsInfo()
     {
         UpdateTurn((int)OneOnOneTurn.Actor);
         UpdateThrowCount(1);
@@ -56,7 +56,7 @@ public class GameMonitor : StagePart<BirdSyncMonitorInfo>
     }
 
     [EventHandler(ReceiveEvent.ShotBall)]
-    void Throw(int count)
+    void Throw()
     {
         foreach (var bear in new[] { m_ActorBearUI, m_PlayerBearUI })
             if (bear.Object.Active)

@@ -32,7 +32,7 @@ public class GameMonitor : StagePart<FruitsSyncMonitorInfo>
     }
 
     [EventHandler(ReceiveEvent.SetVsInfo)]
-    void SetVsInfo(VsParam param)
+    void SetVsInfo()
     {
         m_ActorGorillaUI.UpdateTurnCount(0, isReflect: true);
         m_PlayerGorillaUI.UpdateTurnCount(0, isReflect: true);

@@ -49,7 +49,7 @@ public class InGameStateThrow : TurnState<FruitsMain>
             );
 
     [EventHandler(OneOnOneControllerEvent.StartInput)]
-    void OnStartInput(OneOnOneControllerInputParam input) => m_TouchedEndPoint = m_EndPoint;
+    void OnStartInput() => m_TouchedEndPoint = m_EndPoint;
 
     [EventHandler(OneOnOneControllerEvent.UpdateInput)]
     void OnUpdateInput(OneOnOneControllerInputParam input)

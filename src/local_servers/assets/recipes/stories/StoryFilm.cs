@@ -1,4 +1,3 @@
-using System.Globalization;
 using LocalServers.Tables;
 using Pictures;
 

@@ -17,6 +17,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     /// The room, or whatever the player sees below, is the place itself.
     const string HerePlace = "おへや",
+        // A list or menu that the player sees below: it goes dark behind the people.
+        ScreenPlace = "画面",
+        Shade = "Textures/Common/Shade",
         GoesOn = "stop",
         Holds = "holds",
         Wears = "wears",
@@ -42,6 +45,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     /// True while the people are away, because the scene shows something on the screen behind them.
     bool areAway;
 
+    /// True while the people stand before a screen that is dark because of them.
+    bool hasShade;
+
     /// What somebody has in his hands now.
     readonly Dictionary<StoryPerson, string> held = [];
 
@@ -62,7 +68,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     public IReadOnlyList<Operation> Write(IReadOnlyList<StoryScene> scenes)
     {
-        var isHere = scenes[0].Place == HerePlace;
+        var isHere = scenes[0].Place is HerePlace or ScreenPlace;
         pictures = [.. scenes.Select(scene => StoryPlaces.Find(scene.Place, scene.Hour)).OfType<string>().Distinct()];
         List<Operation> loads = [Op("BgLoad"), Op("StageLoad")];
         if (!isHere)
@@ -154,7 +160,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     {
         List<Operation> all = [];
         var picture = StoryPlaces.Find(scene.Place, scene.Hour);
-        if (picture is null && scene.Place != HerePlace)
+        hasShade = scene.Place == ScreenPlace;
+        if (picture is null && !hasShade && scene.Place != HerePlace)
             throw new FormatException($"there is no place {scene.Place}");
         var places = scene.People.Select(one => (Who: Person(one.Who), one.Spot)).ToList();
         var coming = scene
@@ -183,8 +190,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         lastPlaces = places;
         if (scene.Music is { } name and not GoesOn && name != music)
             all.Add(Op("PlayBgm", ("BgmId", music = name)));
-        if (picture is not null)
-            all.Add(Op("BgShow", ("AssetPath", picture), ("IsShow", true)));
+        if ((hasShade ? Shade : picture) is { } ground)
+            all.Add(Op("BgShow", ("AssetPath", ground), ("IsShow", true)));
         foreach (var known in pictures)
             all.Add(
                 Op(
@@ -291,6 +298,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             if (isShown != areAway && (isShown || step is StoryLine))
             {
                 areAway = isShown;
+                if (hasShade)
+                    yield return Op("BgShow", ("AssetPath", Shade), ("IsShow", !areAway));
                 foreach (var who in present)
                     yield return Show(who, !areAway);
             }
