@@ -11,7 +11,7 @@ public sealed class ControlTests : IDisposable
     const int PatienceFrames = 240;
 
     /// Lead to other scenes or out of the game, which have tests of their own.
-    static readonly string[] s_WaysOut = ["おでかけ", "おへや", "ヘルプ"];
+    static readonly string[] s_WaysOut = ["おでかけ", "おへや", "ヘルプ", "許可"];
 
     readonly Player player = new();
 

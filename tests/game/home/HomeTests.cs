@@ -126,7 +126,7 @@ public sealed class HomeTests
         player.Step(30);
         player.TapNamed("heart");
         var coins = UserManager.I.GetCoinAmount();
-        player.Tap("もらう");
+        player.Tap("うけとる");
         player.WaitFor(() => UserManager.I.GetCoinAmount() > coins, "a reward");
         player.AssertScreen<UIYellBookItemDetail>("home-book-paid");
         player.GoBack(() => Screens.Peek() is UIYellBook && !Screens.IsBusy, "the book");

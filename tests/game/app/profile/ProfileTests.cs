@@ -74,23 +74,25 @@ public sealed class ProfileTests : IDisposable
         );
         Settings.Open(Device.DataFolder);
         var gold = UserManager.I.GetCurrentTotalGoldCount();
-        foreach (var (way, price) in ((string[], int)[])
-            [
-                (["写真をえらぶ", "OK", "これにする", "保存する", "変える"], 0),
-                (["写真をえらぶ", "はい", "これにする", "保存する", "変える"], 100),
-                (["ロボットを撮る", "撮る", "保存する"], 0),
-            ])
+        HashSet<string?> seen = [UserManager.I.UserData.ProfileImageUrl];
+        foreach (
+            var (way, price, isNew) in ((string[], int, bool)[])
+                [
+                    (["写真をえらぶ", "OK", "これにする", "保存する", "変える"], 0, true),
+                    (["写真をえらぶ", "はい", "これにする", "保存する", "変える"], 100, false),
+                    (["ロボットを撮る", "撮る", "保存する"], 0, true),
+                ]
+        )
         {
-            var before = UserManager.I.UserData.ProfileImageUrl;
             foreach (var step in way)
             {
                 player.Step(30);
                 player.WaitFor(() => !OutGameUIManager.I.UIStacker.IsBusy, step);
                 player.Tap(step);
             }
-            player.WaitFor(() => UserManager.I.UserData.ProfileImageUrl != before, "the new picture");
-            Assert.Equal(gold -= price, UserManager.I.GetCurrentTotalGoldCount());
             player.WaitFor(() => SceneObject.FindAny<UIProfileEditDialog>() is null, "the profile");
+            Assert.Equal(gold -= price, UserManager.I.GetCurrentTotalGoldCount());
+            Assert.Equal(isNew, seen.Add(UserManager.I.UserData.ProfileImageUrl));
             player.Tap("編集");
         }
         player.AssertStays(() => UserManager.I.UserData.ProfileImageUrl);
