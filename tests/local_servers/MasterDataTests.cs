@@ -107,4 +107,24 @@ public class MasterDataTests
         Assert.All(Data.Tables.Heliports, heliport =>
             Assert.True(Land.IsOpen(Globe.ToSpot(heliport.Latitude, heliport.Longitude), 10), heliport.Name)
         );
+
+    /// The towns' large houses are placed by a search, which may end elsewhere once the country has changed.
+    [Fact]
+    public void No_shop_of_a_town_stands_on_its_heliport()
+    {
+        const double room = 40;
+        var blocked =
+            from heliport in Data.Tables.Heliports.AsParallel()
+            let city = Data.Tables.Cities.First(city => city.Id == heliport.CityId)
+            let sites = TownSites.Find(
+                Land.Atlas,
+                tile => Land.TileAt(tile.Corner + new Spot(1, 1)),
+                Globe.ToSpot(city.Latitude, city.Longitude),
+                city.FacilityIds.Length
+            )
+            let at = Globe.ToSpot(heliport.Latitude, heliport.Longitude)
+            where sites[..^1].Any(site => site is { } house && (house.At - at).Length < room)
+            select heliport.Name;
+        Assert.Empty(blocked);
+    }
 }

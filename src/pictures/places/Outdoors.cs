@@ -81,7 +81,7 @@ static class Outdoors
             .Town("Lamp1", -22, -92)
             .Town("Bench2", -15, -96, 30, 1.5f, RedRoof)
             .Town("Sign4", 19, -84, -10, 1.5f)
-            .Town("Flowers3", 20, -100, size: 1.6f)
+            .Town("Sunflowers1", 20, -100, size: 1.6f)
             .Town("Flowers1", -27, -112, size: 1.6f)
             .Meadow(path: 12);
         place
@@ -244,7 +244,7 @@ static class Outdoors
         }
         place
             .Town("Rock2", -12, -60, size: 1.5f)
-            .Town("Flowers3", 12, -58, size: 1.2f)
+            .Town("Sunflowers1", 12, -58, size: 1.2f)
             .Town("Sign4", -9.5f, -72, 15, 1.6f);
     }
 
@@ -298,7 +298,7 @@ static class Outdoors
         Skyline(place, 290, 12);
         place
             .Town("Bench1", -14, -68, 150, 1.6f)
-            .Town("Flowers3", 15, -66, size: 1.5f)
+            .Town("Sunflowers1", 15, -66, size: 1.5f)
             .Town("Rock1", 20, -78, size: 1.3f)
             .Town("Lamp1", -20, -72)
             .Town("Boat2", 14, -128, 75, 2, RedRoof);

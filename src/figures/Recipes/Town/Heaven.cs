@@ -19,7 +19,20 @@ static class Heaven
             Clouds("Cloud2", (0, 0, 5.4f), (-7, .4f, 6.4f), (-14, 0, 3.6f), (6.4f, .2f, 3.4f)),
             Clouds("Cloud3", (0, 0, 4.6f), (6, .3f, 3.2f)),
             // a thin one, that leans back
-            Thing("Moon1", 5, toy => toy.At(0, 0, 0, 0, 90).Turned(18, Moon, (4.6f, -.5f), (5, 0), (4.6f, .5f)).At()),
+            Thing("Moon1", 5, toy =>
+            {
+                const int steps = 14;
+                const float radius = 5,
+                    hollow = .45f;
+                static Vector3 Rim(int step, float width) =>
+                    MathF.SinCos((step / (float)steps - .5f) * MathF.PI) is var (sin, cos)
+                        ? new(cos * radius * width, sin * radius, 0)
+                        : default;
+                toy.At(0, 0, 0, 0, 0, -35);
+                for (var k = 0; k < steps; k++)
+                    toy.Lid([Rim(k, hollow), Rim(k + 1, hollow), Rim(k + 1, 1), Rim(k, 1)], -Vector3.UnitZ, Moon);
+                toy.At();
+            }),
             // the small box that waited until it was larger than the town; it looks down
             Thing("GreatBox1", 12, toy =>
             {

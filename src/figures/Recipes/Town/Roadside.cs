@@ -66,15 +66,20 @@ static class Roadside
             ),
             Thing("Flowers1", 2.3f, toy => Bed(toy, Wood, [0xF2789F, 0xFFC629, 0xFFFDF7])),
             Thing("Flowers2", 2.3f, toy => Bed(toy, White, [0xF0523F, 0xFFFDF7, 0xF9A03F])),
-            Thing("Flowers3", 2.3f, toy =>
+            Thing("Sunflowers1", 2.3f, toy =>
             {
                 foreach (var k in (int[])[0, 1, 2])
-                    toy.At(k * 1.5f - 1.5f, 0, k % 2 * .8f - .3f)
-                        .Bar(default, new(0, 3.4f + k % 2, 0), toy.Far ? .3f : .18f, Leaf, 3)
-                        .At(k * 1.5f - 1.5f, 3.6f + k % 2, k % 2 * .8f - .2f, 0, 70)
-                        .Turned(7, Yellow, (.3f, -.1f), (.95f, .1f))
-                        .At(k * 1.5f - 1.5f, 3.6f + k % 2, k % 2 * .8f - .2f, 0, -20)
-                        .Disc(0, .1f, 0, 0, .5f, Dark, 6);
+                {
+                    float x = k * 1.6f - 1.6f,
+                        top = 3.5f + k % 2,
+                        z = k % 2 * .8f - .3f;
+                    toy.At(x, 0, z)
+                        .Tuft(0, 0, .9f, .4f, 2.2f, Leaf, Leaf)
+                        .Bar(default, new(0, top, 0), .2f, Leaf, 3)
+                        .At(x, top, z + .1f, 0, 65)
+                        .Turned(8, Yellow, (0, -.25f), (1.1f, 0), (1, .12f))
+                        .Turned(6, Dark, (.6f, .1f), (.5f, .3f));
+                }
                 toy.At();
             }),
             Thing("Lamp1", 1.1f, toy =>

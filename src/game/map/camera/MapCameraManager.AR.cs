@@ -7,6 +7,9 @@ public partial class MapCameraManager
     MapARController m_AR;
     bool m_IsAROn;
 
+    /// Where the battle would have been aimed from on the map.
+    (Vector3 Position, Quaternion Rotation)? m_PoseOnMap;
+
     void SetAR(bool isOn)
     {
         m_IsAROn = isOn;
@@ -24,8 +27,16 @@ public partial class MapCameraManager
     [EventHandler(MapStateShootingResultBase.StoryEvent.StoryEnemyEnd)]
     void AROff()
     {
-        if (m_IsAROn)
-            SetAR(false);
+        if (!m_IsAROn)
+            return;
+        SetAR(false);
+        if (m_PoseOnMap is not { } pose)
+            return;
+        m_PoseOnMap = null;
+        m_ShootingCameraTarget.Place(pose.Position, pose.Rotation);
+        m_MainCamera.Transform.Place(pose.Position, pose.Rotation);
+        // The enemy returns to the map with the same event.
+        Tween.Call(0, LookAtFallen, m_MainCamera);
     }
 
     /// The battle is aimed from where the device is. One that can't tell how it is held looks where the finger turns it.
@@ -33,6 +44,7 @@ public partial class MapCameraManager
     {
         if (m_AR.Camera is not { } device)
             return;
+        m_PoseOnMap = (m_ShootingCameraTarget.Position, m_ShootingCameraTarget.Rotation);
         m_ShootingCameraTarget.Position = device.Transform.Position;
         m_ShootingCameraTarget.LookAt(enemy.ModelRootEndLocator?.Position ?? enemy.Transform.Position);
     }

@@ -131,6 +131,11 @@ public partial class MapCameraManager
     void OnShowVictoryLogo()
     {
         StopAiming();
+        LookAtFallen();
+    }
+
+    void LookAtFallen()
+    {
         if (m_FocusedEnemy?.CurrentTarget is not { } fallen)
             return;
         var way = fallen.CenterPos - new Vector3(0, RewardTrayDrop, 0) - m_MainCamera.Transform.Position;
@@ -153,6 +158,7 @@ public partial class MapCameraManager
     void OnUnFocus()
     {
         StopAiming();
+        AROff();
         if (m_FocusedEnemy is null)
             return;
         m_FocusedEnemy = null;

@@ -133,10 +133,10 @@ sealed class BattleWords : IRecipe
 
     static readonly string Escape = Canvas(
         """
-        <Text object="EnemyType" at="0 240 750 90" hold="left right top" style="Result" Size="56"/><Text at="0 330 750 60" hold="left right top" style="World" Value="は、行ってしまった……"/>
+        <Text object="EnemyType" at="0 240 750 90" hold="left right top" style="Result" Size="56"/><Text at="0 330 750 60" hold="left right top" style="World" Value="は、時間切れで行ってしまった……"/>
         """,
         """
-        <State name="In" seconds="2.2" loops="false"><Move what="Root/CanvasGroup.Alpha" keys="0 0, 0.3 1, 1.9 1, 2.2 0"/></State>
+        <State name="In" seconds="2.8" loops="false"><Move what="Root/CanvasGroup.Alpha" keys="0 0, 0.3 1, 2.5 1, 2.8 0"/></State>
         """
     );
 

@@ -298,6 +298,7 @@ public partial class MapEnemyManager
     }
 
     /// Puts the story's enemy back on the map after a battle in the player's room.
+    [EventHandler(MapStateShootingResultBase.StoryEvent.StoryEnemyEnd)]
     void ReturnFromAR()
     {
         if (m_PlaceOnMap is { } place && EpisodeEnemy.Exists())

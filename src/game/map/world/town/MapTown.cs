@@ -15,7 +15,7 @@ public class MapTown : Component, ITileDrawer
 
     /// The distance from which on each kind shows its plain model.
     const float PlainHouse = 50,
-        PlainThing = 14;
+        PlainThing = 28;
     const float DuckReach = 26,
         RobotRadius = 1.1f,
         ThingRoom = 0.5f;
@@ -44,6 +44,7 @@ public class MapTown : Component, ITileDrawer
     TownTraffic m_Traffic;
     Crowd?[] m_Crowds = [];
     Material m_Material;
+    MapSeason m_Season;
 
     public bool IsLoaded => m_Models.IsLoaded;
 
@@ -63,6 +64,7 @@ public class MapTown : Component, ITileDrawer
     protected override void OnCreated()
     {
         m_Material = new Material(Shader.Find("Town"));
+        m_Season = MapSeasons.Now;
         m_Traffic = Object.Add<TownTraffic>();
         Run(Load());
     }
@@ -187,7 +189,7 @@ public class MapTown : Component, ITileDrawer
     {
         while (!m_Models.IsLoaded)
             Thread.Sleep(5);
-        return map.Tile.Zoom == 16 ? new TownPlan(map, m_Models) : null;
+        return map.Tile.Zoom == 16 ? new TownPlan(map, m_Models, m_Season) : null;
     }
 
     IEnumerable<int> ITileDrawer.Show(Tile tile, object prepared, Vector3 corner)

@@ -15,6 +15,7 @@ sealed class TownPlan
     readonly TileMap m_Map;
     readonly TownModels m_Models;
     readonly Climate m_Region;
+    readonly MapSeason m_Season;
 
     /// By the models' numbers; places from the tile's lower left corner, in units of the world.
     public readonly Dictionary<int, (List<Matrix4x4> Places, List<byte> Looks)> Crowds = [];
@@ -35,11 +36,13 @@ sealed class TownPlan
 
     public TileMap Map => m_Map;
 
-    public TownPlan(TileMap map, TownModels models)
+    public TownPlan(TileMap map, TownModels models, MapSeason season)
     {
         m_Map = map;
         m_Models = models;
+        m_Season = season;
         m_Region = Climate.Of(map.Prefecture);
+        Trees = [.. m_Region.Trees.Select(InSeason)];
         foreach (var building in map.Buildings)
             Build(building);
         foreach (var piece in Viaduct.Pieces(map))
@@ -77,8 +80,17 @@ sealed class TownPlan
             };
     }
 
-    public string[] Trees => m_Region.Trees;
+    public string[] Trees { get; }
     public string[] WoodTrees => m_Region.WoodTrees;
+
+    /// Out of its time a flower gives way to what is there all year.
+    string InSeason(string family) =>
+        (family, m_Season) switch
+        {
+            ("TreeCherry", not MapSeason.Spring) => "Tree",
+            ("Sunflowers", not MapSeason.Summer) => "Flowers",
+            _ => family,
+        };
 
     /// A number by chance that is the same for the same place on every machine.
     public static int Luck(Spot at, int salt = 0)
@@ -180,6 +192,7 @@ sealed class TownPlan
         {
             ThingKind.Stripes => null,
             ThingKind.Tree => Trees[luck % Trees.Length],
+            ThingKind.Flowers when luck % 3 == 0 => InSeason("Sunflowers"),
             ThingKind.Car when luck % 9 == 0 => "Bus",
             ThingKind.Machine when luck % 5 == 0 => "Phone",
             ThingKind.Machine when luck % 5 == 1 => "Postbox",

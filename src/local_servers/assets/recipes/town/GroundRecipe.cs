@@ -47,15 +47,16 @@ sealed class GroundRecipe : IRecipe
         ("Okinawa", ["#B4EAA6", "#9FE096", "#78CB89", "#E6EC8C"], ["TreePalm1", "Tree3"], ["TreePalm1"]),
     ];
 
-    /// What drifts through the air there, by region: snow in the north, petals where cherries grow, else leaves.
-    static string AirOf(string[] trees) =>
+    /// What drifts through the air there changes with the season, except in the far south.
+    static string AirOf(string region) =>
         Folder
         + "Effects/"
-        + (
-            trees.Contains("TreeFir1") ? "Snowflakes"
-            : trees.Contains("TreeCherry1") ? "Petals"
-            : "Wind"
-        );
+        + region switch
+        {
+            "Hokkaido" or "Tohoku" => "SnowyAir",
+            "Okinawa" => "Wind",
+            _ => "MildAir",
+        };
 
     static readonly string[] Places = ["Default", "NearCity", "City"];
 
@@ -73,14 +74,14 @@ sealed class GroundRecipe : IRecipe
     {
         for (var region = 0; region < Regions.Length; region++)
         {
-            var (_, greens, low, high) = Regions[region];
+            var (name, greens, low, high) = Regions[region];
             var greensPath = $"{Folder}Textures/Greens{region + 1:D2}";
             yield return Text($"{greensPath}.svg", Colors(greens));
             foreach (var place in Places)
             foreach (var hour in Hours)
                 yield return Text(
                     $"{Folder}MapGroundData/Ground{region + 1:D2}_{place}_{hour.Name}.json",
-                    Ground(greensPath, low, high, place, hour)
+                    Ground(name, greensPath, low, high, place, hour)
                 );
         }
         yield return Text($"{Folder}Textures/Water.svg", Colors(["#7CC4F2"]));
@@ -124,6 +125,7 @@ sealed class GroundRecipe : IRecipe
     }
 
     static string Ground(
+        string region,
         string greens,
         string[] low,
         string[] high,
@@ -158,7 +160,7 @@ sealed class GroundRecipe : IRecipe
                 ["EnvironmentRandomSeIds"] = hour.Name == "SunSet" ? Crows : [],
                 ["EnvironmentRandomWaitTimeMin"] = 15,
                 ["EnvironmentRandomWaitTimeMax"] = 45,
-                ["EnvironmentWindPath"] = AirOf(trees),
+                ["EnvironmentWindPath"] = AirOf(region),
                 ["EnvironmentFarPath"] = $"{Folder}Effects/{hour.Far}",
                 ["TreePaths"] = trees.Select(tree => $"{Folder}Trees/{tree}"),
                 ["FlowerPaths"] = Flowers.Select(flower => $"{Folder}Flowers/{flower}"),
@@ -194,8 +196,8 @@ sealed class GroundRecipe : IRecipe
     static string Tree(string model) =>
         $"""
             <Transform with="MapTreeBehavior Animator SphereCollider" SphereCollider.Radius="1.4" SphereCollider.Center="0 2.4 0" SphereCollider.IsTrigger="true">
-              <Copy of="Town/{model}" object="Near" LocalScale="2.2 2.2 2.2"/>
-              <Copy of="Town/{model}Far" object="FarMesh" active="false" LocalScale="2.2 2.2 2.2"/>
+              {Crown(model, "", "object=\"Near\"")}
+              {Crown(model, "Far", "object=\"FarMesh\" active=\"false\"")}
               <States>
                 <State name="Idle"/>
                 <State name="Reaction" seconds="0.9" then="Idle">
@@ -205,4 +207,15 @@ sealed class GroundRecipe : IRecipe
               </States>
             </Transform>
             """;
+
+    /// Cherry trees are pink in spring, and green like others afterwards.
+    static string Crown(string model, string end, string attributes) =>
+        model == "TreeCherry1"
+            ? $"""
+                <MapSeasonal {attributes} LocalScale="2.2 2.2 2.2">
+                  <Copy of="Town/TreeCherry1{end}" object="Spring"/>
+                  <Copy of="Town/Tree1{end}" object="Else"/>
+                </MapSeasonal>
+                """
+            : $"""<Copy of="Town/{model}{end}" {attributes} LocalScale="2.2 2.2 2.2"/>""";
 }

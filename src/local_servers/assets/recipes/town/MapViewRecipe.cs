@@ -62,10 +62,10 @@ sealed class MapViewRecipe : IRecipe
             "Map/Effect/MapHideBuildingEffect.xml",
             """
             <Transform with="Animator">
-              <Copy of="Map/Effect/MapHideBuildingFrame"/>
+              <Copy of="Map/Effect/MapHideBuildingFrame" object="Frame"/>
               <States>
                 <State name="Shine" seconds="1.6" loops="true">
-                  <Move what="Transform.LocalScale" keys="0 1 1 1, 0.8 1.03 1 1.03, 1.6 1 1 1" ease="InOutSine"/>
+                  <Move what="Frame/Transform.LocalScale" keys="0 1 1 1, 0.8 1.03 1 1.03, 1.6 1 1 1" ease="InOutSine"/>
                 </State>
               </States>
             </Transform>

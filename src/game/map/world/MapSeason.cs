@@ -1,0 +1,18 @@
+namespace Brevant;
+
+/// The part of the year in the country, by the player's date.
+public enum MapSeason
+{
+    Spring,
+    Summer,
+    Autumn,
+    Winter,
+}
+
+public static class MapSeasons
+{
+    public static MapSeason Now => Of((TimeManager.I?.CurrentTime ?? DateTime.Now).Month);
+
+    /// Spring begins in March.
+    public static MapSeason Of(int month) => (MapSeason)((month + 9) % 12 / 3);
+}

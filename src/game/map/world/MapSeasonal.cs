@@ -1,0 +1,12 @@
+namespace Brevant;
+
+/// Shows the one of its parts that is called like the present season, or else the one called `Else`.
+public class MapSeasonal : Component
+{
+    protected override void OnCreated()
+    {
+        var shown = Object.Find(MapSeasons.Now.ToString()) ?? Object.Find("Else");
+        foreach (var part in Object.Children.ToArray())
+            part.ActiveSelf = part == shown;
+    }
+}
