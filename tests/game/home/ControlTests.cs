@@ -84,6 +84,7 @@ public sealed class ControlTests : IDisposable
                 .FindAll<Text>()
                 .Select(text => $"{text.Object} {new string([.. text.Value.Where(letter => !char.IsDigit(letter))])}")
                 .Concat(SceneObject.FindAll<Toggle>().Select(toggle => $"{toggle.Object} {toggle.IsOn}"))
+                .Concat(SceneObject.FindAll<Button>().Select(button => $"{button.Object} {button.Interactable}"))
                 .Concat(SceneObject.FindAll<Slider>().Select(slider => $"{slider.Object} {slider.Value}"))
                 .Concat(SceneObject.FindAll<Graphic>().Select(graphic => $"{graphic.Object} {graphic.Color}"))
                 .Concat(SceneObject.FindAll<CanvasGroup>().Select(group => $"{group.Object} {group.Alpha}"))
