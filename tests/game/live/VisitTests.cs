@@ -55,7 +55,7 @@ public sealed class VisitTests
         }
     }
 
-    /// Who doesn't want to hear a letter out comes to its present all the same. It can be drawn again, and is taken.
+    /// Who doesn't want to hear a letter out comes to its present all the same. Another one can be drawn, and is taken. From then on he only reads the letter, as often as he likes.
     [Fact]
     public void A_letter_brings_a_present()
     {
@@ -67,9 +67,9 @@ public sealed class VisitTests
         player.Tap("ミカン");
         player.Tap("出だしが、十こ");
         player.Tap("とばす");
-        AssertPresentIsNext("present");
+        var present = NextPresent("present");
         player.Tap("もう一度");
-        AssertPresentIsNext("another");
+        Assert.NotEqual(present, NextPresent("another"));
         player.Tap("うけとる");
         album.Shoot(player, "taken", after: 120);
         player.Tap("わかった");
@@ -78,10 +78,22 @@ public sealed class VisitTests
             UserGiftMessagePresentStatus.Received,
             server.Store.Find<UserGiftMessage>(user, "LetterMikanTen")!.PresentStatus
         );
+        // The list is open again.
+        player.Tap("ミカン");
+        player.Tap("出だしが、十こ");
+        foreach (var next in (string[])["もう一度", "とじる"])
+        {
+            player.Tap("とばす");
+            player.KeepsTime = true;
+            player.WaitFor<UIAGiftMessageResult>();
+            player.KeepsTime = false;
+            player.Tap(next);
+        }
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the home again");
         player.AssertNoErrors();
 
         // The whole letter would take twice as long.
-        void AssertPresentIsNext(string picture)
+        string NextPresent(string picture)
         {
             player.KeepsTime = true;
             var now = Clock.Time;
@@ -89,6 +101,7 @@ public sealed class VisitTests
             Assert.InRange(Clock.Time - now, 0, 15);
             player.KeepsTime = false;
             album.Shoot(player, picture, after: 180);
+            return ScreenText.Read(SceneObject.FindAny<UIAGiftPresent>()!.Object);
         }
     }
 

@@ -125,7 +125,7 @@ public class ZombieIntrasquadHandUI : Component
         Object.ActiveSelf = weapon > 0;
         if (weapon <= 0)
             return;
-        m_WeaponImage.Sprite = icons[weapon - 1];
+        ZombieHandUI.SetIcon(m_WeaponImage, weapon, icons);
         m_GaugeHolder.ActiveSelf = most > 0;
         if (most > 0)
             m_BulletGauge.FillAmount = (float)bullets / most;
