@@ -215,14 +215,28 @@ public sealed class GameTests : IDisposable
         Assert.True(score != 0, $"{name}: the quick hand has nothing");
         Assert.StartsWith(words, shown);
         player.AssertReads<GetPointByRangeUI>("スコア", words);
+        var points = host.Judge(1, $"{score}").Points;
+        player.WaitFor(() => LitRow()?.EndsWith($"{points:N0}pt") == true, $"the row of {points}pt alight");
         player.WaitFor(() => player.Sees("おわり"), $"the end of {name}");
-        Assert.Equal(host.Judge(1, $"{score}").Points, Points() - before);
+        Assert.Equal(points, Points() - before);
+
+        static string? LitRow() =>
+            SceneObject
+                .FindAll<GetPointByRangeNodeUI>()
+                .Find(row => row.Object.Find("m_FlashImg")!.Get<Image>()!.Color.A > .9f)
+                ?.Object.GetAllInChildren<Text>()[^1]
+                .Value;
     }
 
-    /// Whose letter it is, all of it, and what its writer gets.
+    /// What it is about, whose letter it is, all of it, and what its writer gets.
     void HearLetters()
     {
         LetterServiceInfo? info = null;
+        player.WaitFor(
+            () => (info = Told<LetterServiceInfo>()) is { Status: LetterStatus.ThemePresentation },
+            "a theme"
+        );
+        player.AssertReads<LetterUI>(info!.Theme);
         player.WaitFor(() => (info = Told<LetterServiceInfo>()) is { Status: LetterStatus.ShowLetter }, "a letter");
         player.AssertReads<LetterUI>($"{info!.User}さん", info.LetterMain.Replace("\n", "/"));
         player.WaitFor(() => (info = Told<LetterServiceInfo>()) is { Status: LetterStatus.ShowGift }, "the gift");
@@ -275,7 +289,7 @@ public sealed class GameTests : IDisposable
     {
         player.AssertReads<UILiveArchiveResult>("つぎのアーカイブ", "配信日 2027年1月14日(木)");
         player.Tap("やめる");
-        player.WaitFor<UILiveArchiveMenu>();
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
     }
 
     /// Out of his hole, three seconds in the cheese, and home; whoever is caught goes again.
