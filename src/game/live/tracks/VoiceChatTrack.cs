@@ -198,9 +198,10 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
             return;
         m_isRunningHangup = true;
         var (session, dispatcher) = (m_VoiceChatSession, m_Dispatcher);
+        // A service that doesn't answer has lost him too.
         session
             .Logout()
-            .ObserveSuccess(_ =>
+            .Observe((_, _) =>
             {
                 m_isRunningHangup = false;
                 SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.Live, SnapshotSeconds);

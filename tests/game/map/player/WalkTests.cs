@@ -84,6 +84,18 @@ public sealed class WalkTests
         Assert.Equal(0, map.Place.Y, 0.1);
     }
 
+    /// An enemy who meets him hides him for the battle.
+    [Fact]
+    public void Who_is_met_while_he_slides_down_can_still_touch_the_screen()
+    {
+        using var map = new WalkingGround(place => place.Y * 0.3f);
+        map.Robot.MoveInput!.DistressSlip();
+        map.Run(0.5f);
+        Assert.True(InputManager.I.UIBlocker.IsLocked);
+        map.Robot.Chara!.SetShow(false);
+        Assert.False(InputManager.I.UIBlocker.IsLocked);
+    }
+
     class Alarm(List<string> heard)
     {
         [EventHandler(Map.Controller.CharacterMoveInput.Event.NearProhibitedArea)]
