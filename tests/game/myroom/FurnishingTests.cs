@@ -156,7 +156,7 @@ public sealed class FurnishingTests : IDisposable
         player.Step(30);
         player.Tap(SceneObject.FindAny<UIMyRoomStoreItem>()!.Object.GetInChildren<Control>()!);
         player.Tap("売る");
-        player.MakeTrouble("""{ "path": "/api/my-room/sell", "times": 1, "error": 1 }""");
+        player.MakeTrouble("""{ "path": "/api/my-room/sell-for-storage-items", "times": 1, "error": 1 }""");
         player.Tap("売る");
         player.Tap("はい");
         player.Tap("OK");
@@ -176,7 +176,10 @@ public sealed class FurnishingTests : IDisposable
         player.Drag(SceneObject.FindAny<UIMyRoomEdit>()!.Box, new Vector2(40, 0), () => player.Press(Key.Escape));
         player.Step(120);
         Assert.NotNull(MyRoomObjectManager.I.EditInstance);
-        player.WaitFor(() => Button("DecideButton") is not null, "what can be done with it now");
+        player.WaitFor(
+            () => SceneObject.FindAll<Button>().Exists(button => button.Object.Name == "DecideButton"),
+            "what can be done with it now"
+        );
     }
 
     [Fact]
