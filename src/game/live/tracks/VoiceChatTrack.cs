@@ -201,16 +201,18 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
         // A service that doesn't answer has lost him too.
         session
             .Logout()
-            .Observe((_, _) =>
-            {
-                m_isRunningHangup = false;
-                SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.Live, SnapshotSeconds);
-                session.RemoveSelf();
-                Tween.Call(CommentsAfter, () =>
-                    dispatcher?.Dispatch(UILiveFooter.ReceivedEvent.SetActiveCommentButton, true)
-                );
-                dispatcher?.Dispatch(UILiveInformationBanner.ReceiveEvent.ShowBanner);
-            });
+            .Observe(
+                (_, _) =>
+                {
+                    m_isRunningHangup = false;
+                    SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.Live, SnapshotSeconds);
+                    session.RemoveSelf();
+                    Tween.Call(CommentsAfter, () =>
+                        dispatcher?.Dispatch(UILiveFooter.ReceivedEvent.SetActiveCommentButton, true)
+                    );
+                    dispatcher?.Dispatch(UILiveInformationBanner.ReceiveEvent.ShowBanner);
+                }
+            );
     }
 
     protected override void OnDispose()
