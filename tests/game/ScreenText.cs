@@ -1,6 +1,8 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Brevant;
+using Brevant.Live.Service;
 using Brevant.UI;
 using Desktop;
 
@@ -12,6 +14,9 @@ static class ScreenText
 {
     /// Fainter things are places left free.
     const float LeastAlpha = .3f;
+
+    /// In links. The servers of each run have another port.
+    static readonly Regex s_Host = new(@"http://[\d.:]+");
 
     static readonly ILookup<Color, string> s_ColorNames = XDocument
         .Load(Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in", "Styles.xml"))
@@ -42,6 +47,13 @@ static class ScreenText
             )
                 Add(canvas.Object, null, into, ref line);
         return into.ToString().TrimStart('\n') + "\n";
+    }
+
+    /// How many lines they don't share.
+    public static int DifferenceOf(string one, string other)
+    {
+        var (lines, others) = (one.Split('\n'), other.Split('\n'));
+        return lines.Except(others).Count() + others.Except(lines).Count();
     }
 
     /// The lines that are missing, and those that came in their place.
@@ -97,14 +109,18 @@ static class ScreenText
     {
         if (graphic.Color.A < LeastAlpha || !new Rect(0, 0, 1, 1).Contains(Reach.PlaceOf(graphic.Box)))
             return "";
+        // Time runs on while one reads.
+        if (graphic.Object.GetInParents<TimeGaugeUI>() is not null)
+            return graphic is Text ? "[seconds]" : "";
         var (red, green, blue, _) = graphic.Color;
         var color = s_ColorNames[graphic.Color].FirstOrDefault($"#{red * 255:0}-{green * 255:0}-{blue * 255:0}");
         color = color is "Ink" or "Soft" or "White" ? "" : $" {color}";
         return graphic switch
         {
-            Text { Value: not "" } text => text.Value.Replace("\n", "/") + color,
+            Text { Value: not "" } text => s_Host.Replace(text.Value, "").Replace("\n", "/") + color,
             // Frames, and the discs and masks that give a picture its shape, tell nothing by themselves.
-            Image { Shape: ImageShape.Sliced, Sprite: { } frame } when frame.Border != default => "",
+            Image { Shape: ImageShape.Sliced, Sprite: { } frame }
+                when frame.Border != default && !frame.AssetName.StartsWith("gauge-step-") => "",
             Image { Shape: ImageShape.Filled, FillAmount: 0 } => "",
             Image { Sprite.AssetName: { } name }
                 when color == "" && (name.StartsWith("mask-") || name.StartsWith("disc-")) => "",

@@ -15,6 +15,7 @@ static partial class Costumes
             .. Braids(jacket[0], Yellow, .862f, .822f, .782f, .742f),
             .. Epaulettes(Yellow),
             .. Skirt(Snow, Red, Yellow, .450f, .175f),
+            .. Shorts(Snow),
             .. Boots(Snow, Yellow, .24f),
         ];
     }
@@ -26,6 +27,7 @@ static partial class Costumes
         [
             .. Bodice(Snow, Leaf),
             .. skirt,
+            .. Shorts(Orange),
             // the green star where the fruit hung
             .. Round(5, .655f, (at, _) => [Leaflet(at)], 36),
             .. Bow(Leaf, new(0, .882f, .096f), 1.1f),
@@ -142,6 +144,7 @@ static partial class Costumes
         [
             .. top,
             .. skirt,
+            .. Shorts(Sky),
             .. Round(3, .525f, (at, _) => Egg(skirt[0], at, 1), 0),
             .. Round(3, .525f, (at, _) => Slice(skirt[0], at), 60),
             .. Collar(top[0], Snow),

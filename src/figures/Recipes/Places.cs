@@ -68,8 +68,12 @@ static class Places
         yield return Box(-2.42f, 0, .08f, 2.1f, 0, 2.7f, wall);
         yield return Box(0, -1.92f, 2.4f, .03f, 0, .16f, White);
         yield return Box(-2.32f, 0, .03f, 2, 0, .16f, White);
-        yield return Box(.15f, .25f, 1.15f, .85f, 0, .025f, new(0x8CC4F2, .05f));
-        yield return Box(.15f, .25f, .95f, .65f, .02f, .035f, new(0xDCEBFC, .05f));
+        // a rug of rings, small enough to be seen whole
+        foreach (var (radius, colour) in ((float, uint)[])[(.6f, 0x2F86E0), (.44f, 0xFFF6E4), (.24f, 0x2F86E0)])
+        {
+            var height = .03f - .02f * radius;
+            yield return Turned(new(.1f, 0, .2f), 40, new(colour, .05f), (0, height), (radius, height), (radius, 0));
+        }
 
         // the window, with its cross and sill
         yield return Box(.95f, -1.93f, .66f, .03f, 1.05f, 2.25f, White);

@@ -153,7 +153,8 @@ sealed class Repertoire
             if (name == Ask.SongName)
                 return (ask = new Ask(plan, Read, [.. SongsAfter(i + 1)])).Question;
             if (name == Ask.AnswerName)
-                return ask!.Answer;
+                return ask?.Answer
+                    ?? throw new FormatException($"nothing is asked before it: \"{Ask.Name}\" is missing");
             return game?.Invoke(plan).Perform(Read) ?? (reply = new Reply(plan, Read, reply)).Act;
         }
     }

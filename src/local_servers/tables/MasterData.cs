@@ -242,11 +242,8 @@ public sealed class MasterData
                 (performer, _) =>
                 {
                     performer.PellomaActionState = PellomaActionState.Normal;
-                    performer.AchiveTextMainColor =
-                        performer.ButtonImageColor =
-                        performer.LastRankingLineColor =
-                            performer.ThemeColor;
-                    performer.AchiveTextSubColor = "8A93A6";
+                    performer.ButtonImageColor = performer.LastRankingLineColor = performer.AchiveTextMainColor;
+                    performer.AchiveTextSubColor = "676383";
                     performer.ButtonDisableColor = "C9CED8";
                     performer.PellomaProfile = new PellomaProfile { Entries = [] };
                     performer.PellomaAchievements =

@@ -185,6 +185,19 @@ static class Signs
             .Turn(x: -16, y: -26);
     }
 
+    static Part[] Cracker =>
+        [
+            Cone(Red, .06f, .44f, .52f).Turn(z: -38).At(-.34f, -.36f).Shiny(),
+            Hoop(Yellow, .44f, .07f).Turn(z: -38).At(-.02f, .05f),
+            Line(Sky, .05f, (.05f, .1f, 0), (.1f, .5f, .1f), (-.1f, .75f, .1f), (0, 1, 0)),
+            Line(Green, .05f, (.05f, .1f, 0), (.5f, .1f, .1f), (.7f, -.1f, .1f), (1, 0, 0)),
+            Star(Yellow, .2f, .05f, .55f, .6f),
+            Star(Yellow, .13f, .05f, .4f, 1),
+            Ball(Red, .08f, .95f, .45f),
+            Ball(Sky, .08f, .8f, .9f),
+            Ball(White, .07f, .3f, .5f),
+        ];
+
     /// What a tip on the cover between two scenes is about, by its asset.
     public static Part[]? OfTip(string asset) =>
         asset switch
@@ -194,7 +207,7 @@ static class Signs
             "Tip03" => Wear.OfRobot(2000003),
             "Tip04" => Items.Of(4000118),
             "Tip05" => Gifts.Of(3000001),
-            "Tip06" => Gifts.Of(3000050),
+            "Tip06" => Cracker,
             "Tip07" => Furniture.Of(1000020),
             "Tip08" => Items.Of(4000004),
             "Tip09" => Gifts.Of(3000058),

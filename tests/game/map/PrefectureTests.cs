@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 
 namespace Tests.Game.Maps;
@@ -27,4 +28,37 @@ public sealed class PrefectureTests : PlayedTests
         player.WaitForTown();
         player.AssertNoErrors();
     }
+
+    [Fact]
+    public void Each_town_shows_its_name_even_after_a_banner_that_was_cut_short()
+    {
+        player.GoToTown();
+        player.WaitForTown();
+        foreach (var town in (string[])["西の町", "東の町"])
+        {
+            var here = UserManager.I.UserDataSet!.UserLocation!;
+            UserManager.I.ApplyUserLocation(
+                new UserLocation
+                {
+                    PrefectureNameJapanese = here.PrefectureNameJapanese,
+                    CityName = town,
+                    Latitude = here.Latitude,
+                    Longitude = here.Longitude,
+                }
+            );
+            player.WaitFor(() => ShowsBanner(town), "its banner");
+            Map.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
+            player.Step(30);
+            Assert.False(ShowsBanner(town));
+            Map.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
+            player.WaitForTown();
+        }
+        player.AssertNoErrors();
+    }
+
+    static bool ShowsBanner(string town) =>
+        SceneObject
+            .FindAll<UIMapArrival>()
+            .SelectMany(banner => banner.Object.GetAllInChildren<Text>())
+            .Any(text => text.Value == town);
 }

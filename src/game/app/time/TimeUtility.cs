@@ -21,9 +21,12 @@ public static class TimeUtility
         : @"h\:mm\:ss";
 
     /// Compares only the time of day; a window may reach over midnight, and equal ends mean all day.
-    public static bool IsInTimeOfDay(DateTime startAt, DateTime endAt)
+    public static bool IsInTimeOfDay(DateTime startAt, DateTime endAt) =>
+        IsInTimeOfDay(startAt, endAt, TimeManager.I.CurrentTime);
+
+    public static bool IsInTimeOfDay(DateTime startAt, DateTime endAt, DateTime at)
     {
-        var (start, end, now) = (startAt.TimeOfDay, endAt.TimeOfDay, TimeManager.I.CurrentTime.TimeOfDay);
+        var (start, end, now) = (startAt.TimeOfDay, endAt.TimeOfDay, at.TimeOfDay);
         if (start == end)
             return true;
         return start < end ? start <= now && now < end : now >= start || now < end;

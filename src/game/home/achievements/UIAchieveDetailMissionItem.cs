@@ -34,7 +34,7 @@ public class UIAchieveDetailMissionItem : Component
             );
         m_ProgressBarFill.FillAmount = UIAchieveMedal.ProgressOf(mission);
         m_RewardIcon.LoadItem(mission.Reward);
-        m_RewardAmountText.Value = $"×{mission.Reward.Amount}";
+        m_RewardAmountText.Value = $"×{mission.Reward.Amount:N0}";
         ShowReceiveButton(mission);
     }
 

@@ -34,6 +34,8 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
     /// A page of one tab.
     record PresentListInfo(UserPresent[] Presents, Pagination Pagination);
 
+    const float PagerGap = 14;
+
     SceneObject m_ScrollRoot;
     ScrollArea m_ScrollView;
     Box m_Rows;
@@ -82,6 +84,7 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
         var page = m_PresentInfos[(int)type]!;
         m_UIPager.Setup(page.Pagination);
         m_UIPager.Object.ActiveSelf = page.Pagination.LastPage > 1;
+        PlaceFoot(isPresent);
 
         var isEmpty = page.Presents.Length == 0;
         m_EmptyObj.ActiveSelf = isEmpty;
@@ -95,6 +98,19 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
                 .Copy(m_Rows)
                 .UpdateData(present, isPresent, m_Param.CheckItemOverAmount(present.Item), OnClickReceiveOnce);
         m_ScrollView.Place = Vector2.UnitY;
+    }
+
+    /// The pages stand above the button, or in its place, and the list reaches down to both.
+    void PlaceFoot(bool hasButton)
+    {
+        var foot = hasButton ? m_ReceiveAllButton.Box.Anchored.Y + m_ReceiveAllButton.Box.Size.Y : 0;
+        if (m_UIPager.Object.ActiveSelf)
+        {
+            m_UIPager.Box.Anchored = m_UIPager.Box.Anchored with { Y = foot + PagerGap };
+            foot += PagerGap + m_UIPager.Box.Size.Y;
+        }
+        var list = (Box)m_ScrollRoot.Transform;
+        list.OffsetMin = list.OffsetMin with { Y = foot };
     }
 
     public void OnClickPresentTab() => ShowTab(ListType.Present);

@@ -65,8 +65,8 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
         m_DescriptionText.Value = isRegistered
             ? Page.Description
             : MessageDataManager.I.GetMessage(MessageId.MapData.BookLiveUnRegistedDescription);
-        m_LivePointText.Value = $"+{progress.LivePoint}pt";
-        m_ThrowCostText.Value = $"切手 {progress.TransmitMemorialPieceAmount}";
+        m_LivePointText.Value = $"+{progress.LivePoint:N0}pt";
+        m_ThrowCostText.Value = $"切手 {progress.TransmitMemorialPieceAmount:N0}";
         m_RegistStamp.ActiveSelf = m_GiftLevel.Object.ActiveSelf = isRegistered;
         m_GiftLevel.SetLevel(progress);
         m_ProgressRoot.ActiveSelf = !isRegistered;

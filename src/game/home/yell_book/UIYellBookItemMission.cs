@@ -30,7 +30,10 @@ public class UIYellBookItemMission : Component
         m_OnReceive = onReceive;
         m_MissionText.Value = mission.Name;
         m_RewardIcon.LoadItem(mission.RewardItem);
-        m_AmountText.Value = $"×{mission.RewardItem.Amount}";
+        m_AmountText.Value = MessageDataManager.I.GetMessage(
+            MessageId.CommonData.AmountCrossFormat,
+            mission.RewardItem.Amount
+        );
         Show(status is { IsCleared: true, IsReceived: false }, status is { IsReceived: true });
     }
 

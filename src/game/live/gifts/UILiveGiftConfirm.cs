@@ -127,8 +127,8 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
         m_PrefectureParts?.Setup(book);
         Write(m_NumberText, book is null ? "" : $"{book.Number:D3}");
         m_TagParts?.Setup(gift.TagList);
-        Write(m_StagePointText, $"+{Data.StagePoint}pt");
-        Write(m_MainStagePointText, $"+{gift.LivePointForTransmitTypeGold}pt");
+        Write(m_StagePointText, $"+{Data.StagePoint:N0}pt");
+        Write(m_MainStagePointText, $"+{gift.LivePointForTransmitTypeGold:N0}pt");
         Write(m_ProgressText, $"{percent}%");
         if (m_ProgressGauge.Exists())
             m_ProgressGauge.FillAmount = percent / 100f;

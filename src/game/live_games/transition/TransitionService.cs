@@ -31,6 +31,9 @@ public class TransitionService : AppGameService<TransitionServiceInfo>
                 }
             );
         else if (info.EffectType == TransitionEffectType.Emergency)
+        {
+            // What begins now is for everyone's eyes.
+            Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, false);
             UIStacker
                 .Push<UILiveEmergency>(UILiveEmergency.AssetPath, new UILiveEmergency.Param { Dispatcher = Dispatcher })
                 .Observe(_ =>
@@ -39,5 +42,6 @@ public class TransitionService : AppGameService<TransitionServiceInfo>
                         new UILiveEmergency.LoadParam(() => Dispatcher.Dispatch(UILiveEmergency.ReceivedEvent.Play))
                     )
                 );
+        }
     }
 }

@@ -163,7 +163,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     [EventHandler(ZombiePlayerTrackPlayer.Event.Gacha)]
     void GetGachaWeapon(int weapon)
     {
-        m_GachaWeaponImage.Sprite = m_WeaponIcon[weapon - 1];
+        ZombieHandUI.SetIcon(m_GachaWeaponImage, weapon, m_WeaponIcon);
         PlayEffect(Effect.GachaWeaponGet);
     }
 
@@ -205,10 +205,10 @@ public class ZombieHandUI : Component
     /// `icons` begin with the first weapon. A knife needs no bullets.
     public void Set(ZombieWeapon weapon, int bullets, Sprite[] icons)
     {
-        Object.ActiveSelf = weapon != ZombieWeapon.None;
-        if (weapon == ZombieWeapon.None)
+        Object.ActiveSelf = weapon > ZombieWeapon.None;
+        if (weapon <= ZombieWeapon.None)
             return;
-        m_WeaponImage.Sprite = icons[(int)weapon - 1];
+        SetIcon(m_WeaponImage, (int)weapon, icons);
         m_BulletText.Object.ActiveSelf = weapon != ZombieWeapon.Knife;
         m_BulletText.Value = $"{bullets}";
         if (weapon != m_CurrentWeapon)
@@ -220,6 +220,13 @@ public class ZombieHandUI : Component
         }
         m_CurrentWeapon = weapon;
         m_BulletCount = bullets;
+    }
+
+    /// Leaves the picture as it is when the game doesn't know the weapon.
+    internal static void SetIcon(Image image, int weapon, Sprite[] icons)
+    {
+        if (icons.ElementAtOrDefault(weapon - 1) is { } icon)
+            image.Sprite = icon;
     }
 
     public void Reload()

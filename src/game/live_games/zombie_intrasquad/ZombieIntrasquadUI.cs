@@ -69,6 +69,7 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
         m_RemainTime.Object.ActiveSelf = info.Status == ZombieIntrasquadStatus.Ingame;
         m_Display.ActiveSelf = info.Status >= ZombieIntrasquadStatus.Ingame;
         m_Display.GetOrAdd<StageCover>().Bottom = ZombieUI.DisplayBottom;
+        m_Rules.GetOrAdd<StageCover>().IsTray = true;
     }
 
     [EventHandler(ZombieIntrasquadService.Event.UpdateUI)]
@@ -124,7 +125,7 @@ public class ZombieIntrasquadHandUI : Component
         Object.ActiveSelf = weapon > 0;
         if (weapon <= 0)
             return;
-        m_WeaponImage.Sprite = icons[weapon - 1];
+        ZombieHandUI.SetIcon(m_WeaponImage, weapon, icons);
         m_GaugeHolder.ActiveSelf = most > 0;
         if (most > 0)
             m_BulletGauge.FillAmount = (float)bullets / most;

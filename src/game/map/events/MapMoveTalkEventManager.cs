@@ -42,7 +42,7 @@ public class MapMoveTalkEventManager : Component
 
     bool IsPaused => m_IsPaused || m_IsPlayingTalkEvent || m_IsPausedTemp;
 
-    public bool IsFree => m_TalkRoutine is null;
+    public bool IsFree => m_TalkRoutine is not { IsRunning: true };
 
     public IEnumerator Init(IDispatcher dispatcher, IMapUICreator uiCreator, bool isPaused)
     {

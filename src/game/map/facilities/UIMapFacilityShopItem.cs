@@ -36,7 +36,7 @@ public class UIMapFacilityShopItem : Component
     {
         Offer = new MapShopOffer(item);
         m_Dispatcher = dispatcher;
-        m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount}" : item.Name;
+        m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount:N0}" : item.Name;
         m_DescriptionText.Value = item.Description;
         LoadIcon(m_IconHelper, item);
         if (Offer.IsChips)

@@ -148,7 +148,7 @@ public class UIMapMaterial : Component, IUserItemListener
         if (Find(id) is not { } material)
             return;
         m_MaterialImageHelper.Load($"ItemIcon/{id}", "IconSmall");
-        m_AmountLabel.Value = material.Amount.ToString();
+        m_AmountLabel.Value = material.Amount.ToString("N0");
     }
 
     /// Counts the next thing up, or closes the panel first when it is of another kind.
@@ -169,7 +169,7 @@ public class UIMapMaterial : Component, IUserItemListener
     void PlayAnimation(int amount) =>
         m_Sequence = new TweenChain(this)
             .Wait(PlaySequenceDuration)
-            .Call(() => m_AmountLabel.Value = amount.ToString())
+            .Call(() => m_AmountLabel.Value = amount.ToString("N0"))
             .Append(m_ItemRoot.ScaleTo(new Vector3(PlaySequenceScale), PlaySequenceDuration))
             .Append(m_ItemRoot.ScaleTo(Vector3.One, PlaySequenceDuration));
 

@@ -35,6 +35,9 @@ public class MapUserLocation : Component, IUserDataSetListener
         m_Pause,
         m_CanUpdateLocation = true;
 
+    /// A new place waits for its banner.
+    bool IsUpdating => m_UpdateTask is { IsRunning: true };
+
     public IEnumerator Init(MapManager map)
     {
         m_Map = map;
@@ -84,17 +87,13 @@ public class MapUserLocation : Component, IUserDataSetListener
 
     void UpdateLocationRequest(UserLocation location)
     {
-        if (
-            m_UpdateTask is null
-            && (IsChangePrefecture(location.PrefectureNameJapanese) || IsChangeCity(location.CityName))
-        )
+        if (!IsUpdating && (IsChangePrefecture(location.PrefectureNameJapanese) || IsChangeCity(location.CityName)))
             m_UpdateTask = Run(UpdateLocation(location));
     }
 
     IEnumerator UpdateLocation(UserLocation location)
     {
         yield return WaitFor.Until(() => m_CanUpdateLocation && !m_Pause && m_Map.PlayerManager.IsCurrentDefault);
-        m_UpdateTask = null;
         var isChangeCity = !IsChangePrefecture(location.PrefectureNameJapanese);
         if (isChangeCity && !IsChangeCity(location.CityName))
             yield break;
@@ -161,7 +160,6 @@ public class MapUserLocation : Component, IUserDataSetListener
         if (!m_IsPlayingArrivalUI)
         {
             m_UpdateTask?.Stop();
-            m_UpdateTask = null;
             return;
         }
         EndBanners();
@@ -187,11 +185,7 @@ public class MapUserLocation : Component, IUserDataSetListener
     void OnCheckEndJumpLocation(MapPlayerLegDurabilityController.AfterJumpParam param)
     {
         var now = m_UserLocation;
-        if (
-            m_UpdateTask is not null
-            || string.IsNullOrEmpty(now.PrefectureNameJapanese)
-            || string.IsNullOrEmpty(now.CityName)
-        )
+        if (IsUpdating || string.IsNullOrEmpty(now.PrefectureNameJapanese) || string.IsNullOrEmpty(now.CityName))
             return;
         m_UserLocation = new UserLocation
         {
@@ -199,7 +193,7 @@ public class MapUserLocation : Component, IUserDataSetListener
             CityName = param.PreBreakCityName ?? "",
         };
         UpdateLocationRequest(now);
-        if (m_UpdateTask is null)
+        if (!IsUpdating)
             m_UserLocation = now;
     }
 }

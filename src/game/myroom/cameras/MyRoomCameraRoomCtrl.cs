@@ -28,6 +28,7 @@ public class MyRoomCameraRoomCtrl(
     const float CameraFov = 30;
     const float MinRotateRange = 290,
         MaxRotateRange = 350;
+    const float FrameAngle = -14;
 
     // For each point of the screen on a short arm; on the longest one it is so many times as much.
     const float RotateSencitivity = 0.125f,
@@ -80,6 +81,32 @@ public class MyRoomCameraRoomCtrl(
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(PivotRootAngle.Y));
         var half = (floor.X * MathF.Abs(cos) + floor.Y * MathF.Abs(sin)) / 2;
         return half * Nearness * Screen.Height / Screen.Width / MathF.Tan(float.DegreesToRadians(CameraFov / 2));
+    }
+
+    /// Shows the whole room in a wide frame, so many times the screen's width high: from afar, and from so low that the floor takes little of it.
+    public void ShowRoomIn(float frame, Param param)
+    {
+        var (sinY, cosY) = MathF.SinCos(float.DegreesToRadians(PivotRootAngle.Y));
+        var (sinX, cosX) = MathF.SinCos(float.DegreesToRadians(-FrameAngle));
+        var wall = setting.GridHeight * setting.GridVolume;
+        var depth = param.Size.X * MathF.Abs(sinY) + param.Size.Y * MathF.Abs(cosY);
+        var height = depth * sinX + wall * cosX;
+        var arm =
+            height
+            / 2
+            / frame
+            * Nearness
+            * Screen.Height
+            / Screen.Width
+            / MathF.Tan(float.DegreesToRadians(CameraFov / 2));
+        ForceMove(
+            Math.Max(arm, ArmFor(param.Size)),
+            param.Pos + wall / 2 * Vector3.UnitY,
+            PivotRootAngle with
+            {
+                X = FrameAngle,
+            }
+        );
     }
 
     public void ApplySetting()

@@ -46,7 +46,7 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         m_iconHelper.Load(Data.AssetPath);
         ShowCategory(m_categoryHelper, Data);
         m_rankText.Value = Data.RequiredRank.ToString();
-        m_priceText.Value = coin.Amount.ToString();
+        m_priceText.Value = coin.Amount.ToString("N0");
         m_priceText.Color = MyRoomConstants.PriceColor(hasCoins);
         m_newObject.ActiveSelf = param.IsNew;
         m_constructObject.ActiveSelf = hasRank && hasCoins && hasMaterials;

@@ -10,16 +10,19 @@ public class MyRoomPhotoState : MyRoomState
 {
     const float CameraZoom = 80;
 
+    /// The height of the screen's frame, measured by its width.
+    const float Frame = 0.35f;
+
     static MyRoomCameraManager Cameras => MyRoomCameraManager.I;
     static MyRoomUIManager Screens => MyRoomUIManager.I;
 
     protected override void OnStart()
     {
-        Cameras.ChangeCamera(
-            MyRoomCameraManager.CameraType.Edit,
-            new() { Pos = MyRoomFloorManager.I.GetFloorCenterXZ() }
-        );
+        var floor = MyRoomCameraRoomCtrl.Param.WholeFloor;
+        Cameras.ChangeCamera(MyRoomCameraManager.CameraType.Edit, floor);
         Cameras.RoomCtrl.SetZoomLevelMax(CameraZoom);
+        Cameras.RoomCtrl.CacheTransform();
+        Cameras.RoomCtrl.ShowRoomIn(Frame, floor);
         Screens.UIStacker.Push<UIMyRoomPhoto>(
             UIMyRoomPhoto.AssetPath,
             new UIMyRoomPhoto.Param { Dispatcher = Dispatcher }
@@ -29,6 +32,7 @@ public class MyRoomPhotoState : MyRoomState
     protected override void OnFinish()
     {
         Cameras.RoomCtrl.SetZoomLevelMax(MyRoomCameraRoomCtrl.MaxZoomRange);
+        Cameras.RoomCtrl.RestoreTransform();
         Cameras.RoomCtrl.ZoomInputCamera(0);
         Screens.UIStacker.Pop();
     }

@@ -111,10 +111,10 @@ static class Festivals
 
     public static NamedAreaCommon Leave(Call call) => Describe(call, Entered(call));
 
-    /// The battle's own id. There is none when this user has beaten the boss, or nobody is left.
-    /// The client takes the boss off the map then.
+    /// The code of a refusal after which the client takes the boss off the map.
     const int BeatenByOthers = 3001;
 
+    /// The battle's own id, and whom it is fought with. Refused when this user has beaten him already.
     public static (string Id, Enemy Boss) Challenge(Call call, int index)
     {
         var dungeon = Entered(call);

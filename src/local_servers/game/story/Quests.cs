@@ -120,9 +120,7 @@ static class Quests
 
     /// Some can only be done at their hours.
     static bool IsNow(Call call, QuestRule rule) =>
-        !rule.Quest.IsTimeLimited
-        || call.Now.TimeOfDay >= rule.Quest.AppearStartAt.TimeOfDay
-            && call.Now.TimeOfDay < rule.Quest.AppearEndAt.TimeOfDay;
+        TimeUtility.IsInTimeOfDay(rule.Quest.AppearStartAt, rule.Quest.AppearEndAt, call.Now);
 
     public static AreaType Prefecture(Call call) =>
         PrefectureCalled(call, call.Find<UserLocation>()!.PrefectureNameJapanese);

@@ -1,4 +1,5 @@
 using Brevant.Live.Service;
+using Desktop;
 
 namespace Tests.Game.LiveGames;
 
@@ -52,7 +53,7 @@ sealed class MoleFinger : Finger
         foreach (var hole in screen.GetAllInChildren<MoleItemUI>())
         {
             var button = hole.Object.GetInChildren<Button>()!;
-            if (!button.Interactable)
+            if (!Reach.CanPress(button))
                 Forget(hole);
             else if (Knows(hole, hand.Reaction) && Clock.Time >= Free)
             {
@@ -76,7 +77,7 @@ sealed class BurgerFinger : Finger
     {
         var burgers = screen
             .GetAllInChildren<BurgerItemUI>()
-            .FindAll(burger => burger.Object.GetInChildren<Button>()!.Interactable);
+            .FindAll(burger => Reach.CanPress(burger.Object.GetInChildren<Button>()!));
         if (burgers.MinBy(burger => burger.Order) is not { } next || !Knows(next, hand.Reaction * Search))
             return;
         Rest();
@@ -94,7 +95,7 @@ sealed class WatchFinger : Finger
     {
         var button = screen
             .GetAllInChildren<Button>()
-            .Find(one => one.Interactable && one.Object.Name is "Start" or "Stop" or "Reset");
+            .Find(one => one.Object.Name is "Start" or "Stop" or "Reset" && Reach.CanPress(one));
         if (button is null || Clock.Time < Free)
             return;
         if (button.Object.Name == "Start")
@@ -110,6 +111,7 @@ sealed class WatchFinger : Finger
 /// Goes to the meteorite that comes down next, and away from satellites.
 sealed class MeteoFinger : Finger
 {
+    const string Satellite = "m_SatelliteObject";
     const float Lane = 140,
         Lanes = 4,
         CatchFrom = 441,
@@ -123,12 +125,12 @@ sealed class MeteoFinger : Finger
         items.FindAll(item => !item.CanBeCaught).ForEach(Forget);
         var falling = items.FindAll(item => item.CanBeCaught && Knows(item, hand.Reaction));
         var bad = falling
-            .Where(item => item.Type == MeteoItem.Sub && Fallen(item) is > CatchFrom - Danger and < CatchTo)
+            .Where(item => Shows(item, Satellite) && Fallen(item) is > CatchFrom - Danger and < CatchTo)
             .Select(LaneOf)
             .ToHashSet();
         var place = slider.Value * Lanes;
         var goal = falling
-            .Where(item => item.Type == MeteoItem.Add && Fallen(item) < CatchTo && !bad.Contains(LaneOf(item)))
+            .Where(item => !Shows(item, Satellite) && Fallen(item) < CatchTo && !bad.Contains(LaneOf(item)))
             .OrderByDescending(Fallen)
             .Select(item => (float?)LaneOf(item))
             .FirstOrDefault();
@@ -150,9 +152,14 @@ sealed class MeteoFinger : Finger
 /// Turns the rocket when it would leave the next gap, seen as it was a moment ago.
 sealed class RocketFinger : Finger
 {
+    const float Turning = RocketPlayerUI.ROTATE_SPEED + .05f;
+
     readonly Queue<(float Time, float Off, float Speed)> views = [];
     float last;
     bool goesRight = true;
+
+    /// When the rocket leans as it flies: a tap that came while it spun didn't turn it.
+    float leansAt;
 
     public override void Rest()
     {
@@ -167,8 +174,11 @@ sealed class RocketFinger : Finger
         if (!rocket.IsMoving)
         {
             views.Clear();
+            leansAt = Clock.Time + Turning;
             return;
         }
+        if (Clock.Time > leansAt)
+            goesRight = MathF.Sin(float.DegreesToRadians(rocket.Transform.LocalAngles.Z)) < 0;
         var above = rocket.Object.Parent!.Transform;
         var next = screen
             .GetAllInChildren<RocketObstacleUI>()
@@ -191,5 +201,6 @@ sealed class RocketFinger : Finger
         goesRight = wantsRight;
         Busy(hand.Travel);
         player.TapNamed("m_ProcessButton");
+        leansAt = Clock.Time + Turning;
     }
 }

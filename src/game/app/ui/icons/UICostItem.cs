@@ -60,7 +60,7 @@ public class UICostItem : Component, IUserDataSetListener
         ).ToString();
         Color.TryParse(m_CostItem.IsEnoughCost() ? PRICE_COLOR : IMPOSSIBLE_COLOR, out var color);
         m_CostItemAmount.Color = color;
-        m_CostItemAmount.Value = m_CostItem.Amount.ToString();
+        m_CostItemAmount.Value = m_CostItem.Amount.ToString("N0");
         if (!m_CostItemAmountFreeObj.Exists())
             return;
         var isFree = m_CostItem is { Type: CommonItemType.Gold, Amount: 0 };

@@ -30,7 +30,8 @@ public class UIMapCollectYell : Component
     void Fire(CommonItem item)
     {
         m_Queue.Enqueue(item);
-        m_Showing ??= Run(ShowAll());
+        if (m_Showing is not { IsRunning: true })
+            m_Showing = Run(ShowAll());
     }
 
     IEnumerator ShowAll()
@@ -45,7 +46,6 @@ public class UIMapCollectYell : Component
             yield return m_UIYellItem.PlayAnimation(now);
             yield return Slide(false);
         }
-        m_Showing = null;
     }
 
     IWait Slide(bool isShow)

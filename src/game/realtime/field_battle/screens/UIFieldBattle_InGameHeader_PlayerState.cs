@@ -101,7 +101,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         }
         m_isLoadedCameraChange = isCameraChange;
         m_Root.ActiveSelf = isShow;
-        if (userId == UserID || m_coroutineIconLoad is not null)
+        if (userId == UserID || m_coroutineIconLoad is { IsRunning: true })
             return;
         UserID = userId;
         UserPofile = null;
@@ -154,7 +154,6 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     /// Called at the end of loading; without a picture the default one stays.
     void OnLoaded()
     {
-        m_coroutineIconLoad = null;
         IsLoaded = true;
         if (m_isLoadedCameraChange)
             SelectCamera();
