@@ -58,16 +58,12 @@ static class RobotSkills
         return
         [
             .. Trained
-                .Zip(
-                    before,
-                    (type, points) =>
-                        new UserRankUpParameter
-                        {
-                            UserParameterType = type,
-                            Before = points,
-                            After = PointsOf(skills, type),
-                        }
-                )
+                .Zip(before, (type, points) => new UserRankUpParameter
+                    {
+                        UserParameterType = type,
+                        Before = points,
+                        After = PointsOf(skills, type),
+                    })
                 .Where(change => change.After > change.Before),
         ];
     }
