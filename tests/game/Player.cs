@@ -7,6 +7,7 @@ using Desktop;
 using LocalServers;
 using LocalServers.Game;
 using Quorix.FileDownload;
+using Tests.Game.Maps;
 
 namespace Tests.Game;
 
@@ -87,11 +88,16 @@ public sealed class Player : IDisposable
         GameProgram.UseServer(Servers.Url);
     }
 
-    /// Nor does anything go on sounding that belongs to what was done before the walk.
+    /// Nor does anything go on sounding that belongs to what was done before the walk, or keep the player from it.
     public void AssertNoErrors()
     {
         if (IsWalking)
+        {
             WaitFor(() => !LoopedSounds().Any(), $"quiet but for {string.Join(", ", LoopedSounds())}");
+            for (var frames = 0; frames < 300 && WalkLook.Missing() != ""; frames++)
+                Step();
+            Assert.Equal("", WalkLook.Missing());
+        }
         Assert.True(errors.Count == 0, string.Join('\n', errors));
     }
 
@@ -120,12 +126,16 @@ public sealed class Player : IDisposable
             Thread.Sleep(1);
     }
 
+    /// Who lets the game run while he asks waits no longer than others.
+    const int MostFrames = 40_000;
+
     /// Lets the game run until this holds.
     public void WaitFor(Func<bool> holds, string what)
     {
+        var first = Clock.FrameCount;
         for (var left = new Patience(); !holds(); )
         {
-            if (left.IsOver)
+            if (left.IsOver || Clock.FrameCount - first > MostFrames)
                 Assert.Fail(
                     $"{what} didn't come. On the screen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', errors)}"
                 );
@@ -157,6 +167,32 @@ public sealed class Player : IDisposable
                     ),
             name
         );
+
+    /// Presses one button after the other: their words, or a name after a #.
+    public void Follow(string way)
+    {
+        foreach (var step in way.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            Rest();
+            if (step.StartsWith('#'))
+                TapNamed(step[1..]);
+            else
+                Tap(step);
+        }
+        Rest();
+
+        void Rest()
+        {
+            Step(30);
+            WaitFor(
+                () =>
+                    !OutGameUIManager.I.UIStacker.IsBusy
+                    && SceneObject.FindAny<MapUIManager>()?.Stacker.IsBusy != true
+                    && !InputManager.I.UIBlocker.IsLocked,
+                "rest"
+            );
+        }
+    }
 
     void TapFirst(Func<IEnumerable<Control>> find, string what)
     {
@@ -309,6 +345,9 @@ public sealed class Player : IDisposable
     /// What comes from the servers or from a file may come as late as this.
     static readonly TimeSpan s_Late = TimeSpan.FromSeconds(15);
 
+    /// Words that the game itself brings, after others, come within a minute of it.
+    const int LateFrames = 60 * 60;
+
     /// On this screen one reads these words, in this order.
     public void AssertReads<T>(params string[] words)
         where T : Component
@@ -320,7 +359,7 @@ public sealed class Player : IDisposable
         var inOrder = new Regex(wanted, RegexOptions.Singleline);
         var read = ScreenText.Read(screen);
         var since = Stopwatch.StartNew();
-        for (var frame = 0; !inOrder.IsMatch(read) && since.Elapsed < s_Late; frame++)
+        for (var frame = 0; !inOrder.IsMatch(read) && (since.Elapsed < s_Late || frame < LateFrames); frame++)
         {
             StepReading(frame);
             read = ScreenText.Read(screen);
@@ -334,6 +373,25 @@ public sealed class Player : IDisposable
         Step();
         if (frame > 30)
             Thread.Sleep(4);
+    }
+
+    /// The time that this part of the screen shows gets shorter.
+    public void AssertCountsDown<T>()
+        where T : Component
+    {
+        WaitFor<T>();
+        var before = Left();
+        WaitFor(() => Left() != before, $"another time than {before}");
+        Assert.True(Left() < before, $"{Left()} seconds are left after {before}");
+
+        double Left() =>
+            SceneObject
+                .FindAny<T>()!
+                .Object.GetAllInChildren<Text>()
+                .Select(text => text.Value)
+                .First(text => Regex.IsMatch(text, @"^\d+(:\d\d)*$"))
+                .Split(':')
+                .Aggregate(0, (seconds, part) => 60 * seconds + int.Parse(part));
     }
 
     /// All that the screen shows, or this part of it, is as `tests/game/screens/NAME.txt` has it. Who changed it on purpose has it written anew, with SCREENS=write before the command, and reads what differs.
@@ -375,7 +433,16 @@ public sealed class Player : IDisposable
     /// The first start of a program leads past the title by itself.
     public void PassTitle()
     {
-        WaitFor(() => IsIn<MyRoomScene>() || Sees("はじめる"), "the title or the room");
+        WaitFor(
+            () =>
+            {
+                // Content that was changed is made anew, which takes its time.
+                if (Sees("もう一度ためしますか"))
+                    TryTap("はい");
+                return IsIn<MyRoomScene>() || Sees("はじめる");
+            },
+            "the title or the room"
+        );
         if (!IsIn<MyRoomScene>())
             Tap("はじめる");
         WaitFor(IsIn<MyRoomScene>, "the room");

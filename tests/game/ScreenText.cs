@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Brevant;
 using Brevant.Live.Service;
@@ -13,6 +14,9 @@ static class ScreenText
 {
     /// Fainter things are places left free.
     const float LeastAlpha = .3f;
+
+    /// In links. The servers of each run have another port.
+    static readonly Regex s_Host = new(@"http://[\d.:]+");
 
     static readonly ILookup<Color, string> s_ColorNames = XDocument
         .Load(Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in", "Styles.xml"))
@@ -124,9 +128,10 @@ static class ScreenText
         color = color is "Ink" or "Soft" or "White" ? "" : $" {color}";
         return graphic switch
         {
-            Text { Value: not "" } text => text.Value.Replace("\n", "/") + color,
+            Text { Value: not "" } text => s_Host.Replace(text.Value, "").Replace("\n", "/") + color,
             // Frames, and the discs and masks that give a picture its shape, tell nothing by themselves.
-            Image { Shape: ImageShape.Sliced, Sprite: { } frame } when frame.Border != default => "",
+            Image { Shape: ImageShape.Sliced, Sprite: { } frame }
+                when frame.Border != default && !frame.AssetName.StartsWith("gauge-step-") => "",
             Image { Shape: ImageShape.Filled, FillAmount: 0 } => "",
             Image { Sprite.AssetName: { } name }
                 when color == "" && (name.StartsWith("mask-") || name.StartsWith("disc-")) => "",

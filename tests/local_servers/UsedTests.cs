@@ -32,6 +32,8 @@ public sealed class UsedTests : OneUserTests
     [InlineData("new furniture")]
     [InlineData("words for a day")]
     [InlineData("metres in the legs")]
+    [InlineData("words about new furniture")]
+    [InlineData("jumps of the day")]
     public void Whatever_is_used_up_stays_so(string what)
     {
         var (left, use) = Way(what);
@@ -98,6 +100,30 @@ public sealed class UsedTests : OneUserTests
                 return (
                     () => Call().All<UserEquipmentSet>().Count(part => part.IsNew),
                     () => game.Send(new EquipmentCancelApi { Param = { UserEquipmentIds = [Legs().UserEquipmentId] } })
+                );
+            case "words about new furniture":
+                Call().Save(new TalkRules.HomeNews { HasNewFurniture = true });
+                Call().Raise(DividedTutorialFlag.IsClearedQuest);
+                return (
+                    () =>
+                        game.Send(new MapInitApi())!
+                            .UserDataSet!.MapGeneralTalkList?.Count(talk =>
+                                talk.Type == MapGeneralTalkType.DeployObject
+                            )
+                        ?? 0,
+                    () => game.Send(new MapInitApi())
+                );
+            case "jumps of the day":
+                return (
+                    () =>
+                    {
+                        game.Send(new MapPoiForMiniMapApi { Param = { Latitude = 35.7, Longitude = 139.7 } });
+                        return Call().Find<UserMapAttribute>()!.NumOfWarpsRemainingToday;
+                    },
+                    () =>
+                        game.Send(
+                            new MapMovePresentLocationApi { Param = { UserLatitude = 35.6, UserLongitude = 139.6 } }
+                        )
                 );
             case "new tickets":
                 Get(Ticket);

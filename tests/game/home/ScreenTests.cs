@@ -70,21 +70,7 @@ public sealed class ScreenTests
     static void Look(Player player, string name, string way)
     {
         player.EndGreetings();
-        foreach (var step in way.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-        {
-            Rest();
-            if (step.StartsWith('#'))
-                player.TapNamed(step[1..]);
-            else
-                player.Tap(step);
-        }
-        Rest();
+        player.Follow(way);
         player.AssertScreen($"home-{name}", (OutGameUIManager.I.UIStacker.Peek() as Component)?.Object);
-
-        void Rest()
-        {
-            player.Step(30);
-            player.WaitFor(() => !OutGameUIManager.I.UIStacker.IsBusy && !InputManager.I.UIBlocker.IsLocked, "rest");
-        }
     }
 }

@@ -51,7 +51,10 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void Glasses_that_find_everybody_are_worn_for_as_long_as_they_work()
     {
-        player.Give(CommonItem.Of(CommonItemType.ConsumableItem, 4000123));
+        player.Give(
+            CommonItem.Of(CommonItemType.ConsumableItem, 4000123),
+            CommonItem.Of(CommonItemType.ConsumableItem, 4000117)
+        );
         player.GoToTown();
         player.Step(60);
         int Eyes() => Map.PlayerManager.Robot!.GetPartsInfo(EquipmentType.Eye)!.ModelId;
@@ -59,6 +62,11 @@ public sealed class BagTests : IDisposable
         player.TakeOutOfBag("見つけメガネ");
 
         player.WaitFor(() => player.Sees("09:"), "the time that is left");
+        player.AssertCountsDown<UIUsedItem>();
+        player.Tap("09:");
+        player.AssertReads<UIUsedItemDetail>("見つけメガネ", "遠くからでも見える");
+        player.AssertCountsDown<UIUsedItemDetail>();
+        player.Tap("とじる");
         player.WaitFor(() => Eyes() != own, "the glasses");
         Assert.True(Map.EntityManager.EnemyManager.IsSearchBoosted);
 
@@ -66,6 +74,10 @@ public sealed class BagTests : IDisposable
         player.WaitFor(() => player.Sees("時間が、終わりました"), "their end");
         player.WaitFor(() => Eyes() == own && !player.Sees("00:00"), "its own eyes");
         Assert.False(Map.EntityManager.EnemyManager.IsSearchBoosted);
+
+        player.TakeOutOfBag("返事の旗");
+        player.WaitFor(() => player.Sees("09:"), "the time of the flag");
+        player.WaitFor(() => Map.PlayerManager.Robot!.GetPartsInfo(EquipmentType.Backpack)?.ModelId > 0, "the flag");
         player.AssertNoErrors();
     }
 
@@ -98,6 +110,7 @@ public sealed class BagTests : IDisposable
 
         Assert.Equal([UserManager.I.UserConsumeItemList![0].UserConsumableItemId], removed!);
         Assert.Equal([4000118], abandoned!);
+        Map.UIManager.PopTo<UIMapMain>();
         player.AssertNoErrors();
     }
 }

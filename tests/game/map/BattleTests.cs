@@ -95,31 +95,19 @@ public sealed class BattleTests : IDisposable
     [Theory]
     [InlineData(18)]
     [InlineData(26)]
-    public void Who_hits_all_pressure_points_gets_a_piece_of_the_gift(int storyPart)
-    {
-        player.EnterRoom();
-        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, new UserMainEpisode { MainEpisodeId = storyPart });
-        BeEasy();
-        MeetEnemy();
-        var gift = Battle.Target!.Enemies[0].GiftItemId;
-        Win();
-        Assert.True(UserManager.I.UserBookList!.Find(page => page.GiftItemBookId == gift)!.KillEnemyCount > 0);
-        player.WaitForTown();
-        player.AssertNoErrors();
-    }
-
-    [DrawnFact]
-    public void Who_rises_in_rank_is_told_and_walks_on()
+    public void Who_hits_all_pressure_points_gets_a_piece_of_the_gift_and_his_next_rank(int storyPart)
     {
         player.EnterRoom();
         var user = Call().User;
+        player.Servers.Game.Store.Save(user.Id, new UserMainEpisode { MainEpisodeId = storyPart });
         user.RankGauge.Exp = user.RankGauge.Next - 1;
         player.Servers.Game.Store.Save(user.Id, user);
         BeEasy();
         MeetEnemy();
+        var gift = Battle.Target!.Enemies[0].GiftItemId;
         Fight.Beat(player, s_Album);
-        player.WaitFor<UIUserRankUp>();
-        Film(60);
+        Assert.True(UserManager.I.UserBookList!.Find(page => page.GiftItemBookId == gift)!.KillEnemyCount > 0);
+        player.AssertScreen<UIUserRankUp>("town-rank");
         Fight.PassRank(player);
         player.WaitForTown();
         Assert.Equal(user.RankGauge.Level + 1, UserManager.I.UserData.RankGauge.Level);
@@ -206,12 +194,20 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void A_finger_that_pulls_away_turns_the_view()
+    public void A_finger_that_pulls_away_turns_the_view_and_who_hits_nobody_reads_who_got_away()
     {
         MeetEnemy();
         var before = Map.MainCamera.Transform.LocalRotation;
         player.Pull(new Vector2(0.5f, 0.4f), new Vector2(0.1f, 0), 20);
         Assert.InRange(Rotations.Between(before, Map.MainCamera.Transform.LocalRotation), 2, 29);
+        player.AssertCountsDown<UIMapShootingTimer>();
+        var enemy = Battle.Target!;
+        player.WaitFor(() => player.Sees("行ってしまった"), "word of the enemy's end");
+        player.WaitFor(() => ScreenText.Read().Contains($"{enemy.TypeCaption}\nは、行ってしまった"), "who it was");
+        player.WaitFor(() => player.Sees("km/h"), "the walk");
+        player.Step(60);
+        Assert.DoesNotContain(enemy.UniqueID, Map.EntityManager.EnemyManager.AllEnemies.Keys);
+        player.AssertNoErrors();
     }
 
     [DrawnFact]

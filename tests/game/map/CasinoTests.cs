@@ -13,13 +13,13 @@ public sealed class CasinoTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static int Chips => UserManager.I.GetItemAmount(CommonItem.CASINO_SHIP_ITEM_ID);
 
     [Fact]
     public void Chips_are_bought_at_the_table_and_counted_as_the_server_counts_them()
     {
-        GoToGameOf(FacilityType.Casino);
+        player.GoToTown();
+        Counter.GoInto(player, FacilityType.Casino);
         player.Tap("ルーレット");
         player.WaitFor<UIMapMiniGameCasino>();
         player.Step(60);
@@ -62,7 +62,8 @@ public sealed class CasinoTests : IDisposable
     [Fact]
     public void A_coin_buys_a_race_and_the_machine_tells_how_far_it_went()
     {
-        GoToGameOf(FacilityType.GameCenter);
+        player.GoToTown();
+        Counter.GoInto(player, FacilityType.GameCenter);
         var coins = UserManager.I.GetCoinAmount();
         player.Tap("あそぶ");
         player.WaitFor<UIMapMiniGameRace>();
@@ -97,35 +98,6 @@ public sealed class CasinoTests : IDisposable
         player.AssertNoErrors();
 
         static string Screen(string part) => SceneObject.FindByName(part)!.Get<Text>()!.Value;
-    }
-
-    /// From the street to the game that stands beside the counter.
-    void GoToGameOf(FacilityType type)
-    {
-        player.GoToTown();
-        MapFacilityBehavior? hall = null;
-        player.WaitFor(
-            () =>
-                (
-                    hall = SceneObject
-                        .FindAll<MapFacilityBehavior>()
-                        .Find(shop => shop.FacilityParameter.Data.FacilityType == type)
-                )
-                    is not null,
-            $"the hall of {type}"
-        );
-        Map.PlayerManager.SetPlayerPosition(
-            GoogleMapManager.GetObjectPosFromTerrain(hall!.Transform.Position),
-            false,
-            true
-        );
-        player.Tap("中にはいる");
-        player.WaitFor(
-            () => Map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY,
-            "the robot in the hall"
-        );
-        player.WaitFor(() => player.Sees("外に出る"), "the way out");
-        Counter.GoTo(player);
     }
 
     static Button Named(string name) =>

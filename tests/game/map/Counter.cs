@@ -1,8 +1,33 @@
+using Brevant;
+using Brevant.Net;
+
 namespace Tests.Game.Maps;
 
 /// Where one is served in a shop or a hall.
 static class Counter
 {
+    /// From the street.
+    public static void GoInto(Player player, FacilityType type)
+    {
+        MapFacilityBehavior? hall = null;
+        player.WaitFor(
+            () =>
+                (
+                    hall = SceneObject
+                        .FindAll<MapFacilityBehavior>()
+                        .Find(shop => shop.FacilityParameter.Data.FacilityType == type)
+                )
+                    is not null,
+            $"the hall of {type}"
+        );
+        var robot = SceneObject.FindAny<MapManager>()!.PlayerManager;
+        robot.SetPlayerPosition(GoogleMapManager.GetObjectPosFromTerrain(hall!.Transform.Position), false, true);
+        player.Tap("中にはいる");
+        player.WaitFor(() => robot.GetCondition() == MapPlayerManager.Condition.FACILITY, "the robot in the hall");
+        player.WaitFor(() => player.Sees("外に出る"), "the way out");
+        GoTo(player);
+    }
+
     /// For a robot that has gone in.
     public static void GoTo(Player player)
     {

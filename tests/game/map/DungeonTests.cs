@@ -65,7 +65,7 @@ public sealed class DungeonTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    [DrawnFact]
+    [Fact]
     public void Who_beats_the_BOSS_of_a_quest_gets_what_he_guarded_and_is_led_out()
     {
         var boss = GoToBoss(call =>

@@ -34,11 +34,13 @@ public sealed class FestivalTests : PlayedTests
         player.Tap(place!.Object.GetInChildren<Button>()!);
         player.WaitFor(() => player.Sees("とくべつなBOSS"), "who stands there");
         album.Shoot(player, "bosses", 60);
+        player.AssertReads<UIMapMiniMapLimitedNamedAreaDialog>("地下通路", "残り", "40", "120", "残り", "4", "12");
+        player.AssertCountsDown<UIMapMiniMapLimitedNamedAreaDialog>();
         player.Tap("順位");
         player.WaitFor(() => player.Sees("はやさの順位"), "the ranking");
         player.Step(60);
         album.Shoot(player, "ranking");
-        player.AssertReads<UIMapMiniMapLimitedNamedAreaRanking>("1", "2", "3", "4");
+        player.AssertScreen<UIMapMiniMapLimitedNamedAreaRanking>("town-festival-ranking");
         player.Press(Key.Escape);
         player.WaitFor(() => !player.Sees("はやさの順位"), "the dialog again");
         player.Step(30);
@@ -54,7 +56,7 @@ public sealed class FestivalTests : PlayedTests
     }
 
     /// From its door to the BOSS, who is everybody's: once beaten he is gone for this player.
-    [DrawnFact]
+    [Fact]
     public void Its_BOSS_can_be_beaten_once()
     {
         player.EnterRoom();

@@ -80,8 +80,6 @@ static class Fight
     /// Until what it brings is taken.
     public static void Beat(Player player, Album album, int shots = 100)
     {
-        // the server counts real seconds
-        player.KeepsTime = true;
         for (; Map.ShootingManager.CurrentStatus.IsPlaying && shots > 0; shots--)
         {
             if (OpenPoint() is { } next)
@@ -90,8 +88,9 @@ static class Fight
             player.TryTap("OK");
             player.Touch(new Vector2(0.5f, 0.4f));
             Film(player, album, 40);
+            // the server's time isn't that of the frames
+            player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(1);
         }
-        player.KeepsTime = false;
         Assert.False(Map.ShootingManager.CurrentStatus.IsPlaying);
         Film(player, album, 180);
         string? Shown() => s_Ends.FirstOrDefault(player.Sees);
@@ -102,11 +101,17 @@ static class Fight
                     $"{page.ProgressRate}%",
                     found.Object.GetAllInChildren<Text>().Select(text => text.Value)
                 );
-        while (Shown() is { } button)
-        {
-            Film(player, album, 60, 20);
-            player.Tap(button);
-            player.Step(150);
-        }
+        player.WaitFor(
+            () =>
+            {
+                if (Shown() is not { } button)
+                    return true;
+                Film(player, album, 60, 20);
+                player.TryTap(button);
+                player.Step(150);
+                return false;
+            },
+            "the end of what it brought"
+        );
     }
 }

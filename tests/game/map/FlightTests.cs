@@ -49,8 +49,6 @@ public sealed class FlightTests : IDisposable
         map.PlayerManager.SetPlayerPosition(pad.Transform.Position, false, true);
         player.Tap("空をとぶ");
         player.WaitFor<UIMapHeliportJumpDialog>();
-        string Named(string name) => SceneObject.FindByName(name)!.Get<Text>()!.Value;
-        Assert.NotEqual(Named("m_DepartureText"), Named("m_DestinationText"));
         player.Step(60);
         album.Shoot(player, "flight");
         var end = map.CameraManager.MiniMapCamera.WorldToScreen(
@@ -58,11 +56,7 @@ public sealed class FlightTests : IDisposable
         );
         Assert.InRange(end.X, 0, Screen.Width);
         Assert.InRange(end.Y, 0, Screen.Height);
-        player.AssertReads<UIMapHeliportJumpDialog>(
-            "那覇",
-            MasterDataManager.I.FindHeliport(from % 47 + 1)!.Name,
-            "1,213"
-        );
+        player.AssertScreen<UIMapHeliportJumpDialog>("town-flight");
         player.Tap("飛ぶ");
         player.WaitFor(
             () => SceneObject.FindAny<MapHeliport>() is { } landed && landed.Data.Id == from % 47 + 1,

@@ -106,6 +106,13 @@ public sealed class FoldingMapTests : IDisposable
             "the sign"
         );
         player.WaitFor(() => SceneObject.FindAny<UIMapQuestDetail>() is null, "the map without a card");
+        player.GoBack(() => player.Sees("km/h"), "the walk");
+        player.WaitForTown();
+        Map.PlayerManager.LookTo(Map.DestinationManager.GetPlayerNearPosition());
+        player.Step(60);
+        var flag = SceneObject.FindAny<UI3DMapDestinationBalloon>()!.Object.GetInChildren<Image>();
+        Assert.True(flag is not null, "no flag hangs over the place ahead");
+        Assert.InRange(Reach.PlaceOf(flag.Box).X, .3f, .7f);
         player.AssertNoErrors();
     }
 

@@ -8,6 +8,7 @@ public sealed class GarageTests : PlayedTests
 {
     static MapPlayerManager Robot => Map.PlayerManager;
     static UserCharacter Worn => UserManager.I.UserCharacter!;
+    static UserParameter Skills => UserManager.I.UserDataSet!.UserParameter!;
 
     static int ShownLeg => Robot.Robot!.GetPartsInfo(EquipmentType.Leg)!.ModelId;
 
@@ -27,6 +28,7 @@ public sealed class GarageTests : PlayedTests
         player.Step(60);
         album.Shoot(player, "garage");
         player.AssertReads<UIMapCustomMenu>("はやさ", "D", "身のこなし", "C", "のぼる力", "E", "レーダー", "D", "+0");
+        SpendPoints();
         Open("あし");
         player.WaitFor<UIMapCustomListLeg>();
         player.Step(60);
@@ -58,6 +60,12 @@ public sealed class GarageTests : PlayedTests
         Assert.Single(SceneObject.FindAll<Transform>(), part =>
             part.Object.Name == "m_SelectedFrame" && part.Object.GetInParents<UIMapCustomColorEntry>() is not null
         );
+        player.TapNamed("search");
+        player.WaitFor<UIMapCustomZoomUp>();
+        player.Step(60);
+        album.Shoot(player, "large");
+        player.GoBack(() => SceneObject.FindAny<UIMapCustomZoomUp>() is null, "the colours again");
+        player.Step(60);
         var colours = (int[])Worn.Colors.Clone();
         player.Tap(SceneObject.FindAll<UIMapCustomColorCell>().ElementAt(20).Object.GetInChildren<Control>()!);
         Assert.Equal(21, Worn.Colors[0]);
@@ -79,10 +87,30 @@ public sealed class GarageTests : PlayedTests
         Assert.True(Robot.RadarRadius > 1.5f * sight, $"it saw {sight} units far, now {Robot.RadarRadius}");
         Assert.Equal((int)TextureType.Matte, Worn.TextureType);
         player.AssertStays(
-            () => $"leg {ShownLeg}, colours {string.Join(' ', Worn.Colors)}, finish {Worn.TextureType}",
+            () =>
+                $"leg {ShownLeg}, colours {string.Join(' ', Worn.Colors)}, finish {Worn.TextureType}, {Skills.FuelEfficiency} points for thrift, {Skills.UnusedSkillPoint} left",
             player.GoToTown
         );
         player.AssertNoErrors();
+    }
+
+    /// Two on thrift, after thinking better of a third.
+    void SpendPoints()
+    {
+        var (free, spent) = (Skills.UnusedSkillPoint, Skills.FuelEfficiency);
+        player.AssertReads<UIMapCustomMenu>("とくい", $"{free}");
+        player.Tap("とくい");
+        player.AssertReads<UIUserStatusUp>("のこりのポイント", $"{free}", "スタミナのへり", $"{spent}");
+        player.Step(30);
+        for (var point = 0; point < 3; point++)
+            player.TapNamed("plus");
+        player.TapNamed("minus");
+        player.AssertReads<UIUserStatusUp>("のこりのポイント", $"{free - 2}", "スタミナのへり", $"{spent + 2}");
+        player.Tap("決める");
+        player.WaitFor(() => SceneObject.FindAny<UIUserStatusUp>() is null, "the garage again");
+        Assert.Equal((free - 2, spent + 2), (Skills.UnusedSkillPoint, Skills.FuelEfficiency));
+        player.AssertReads<UIMapCustomMenu>("とくい", $"{free - 2}");
+        player.Step(30);
     }
 
     void Open(string place) =>

@@ -121,7 +121,7 @@ public sealed class HudTests : IDisposable
         player.Step(30);
         var (points, row) = (UserManager.I.GetMileagePointAmount(), SceneObject.FindAny<UIMapMileageShopItem>()!);
         var price = row.Item.RequiredPoint;
-        player.AssertReads<UIMapMileage>("400", "2 km", "504", row.Item.Name, $"{price} pt", "あと3回");
+        player.AssertScreen<UIMapMileage>("town-steps");
         int Left() =>
             row
                 .Object.GetAllInChildren<Text>()
@@ -132,7 +132,7 @@ public sealed class HudTests : IDisposable
         var left = Left();
         player.Tap(row.Object.GetInChildren<Button>()!);
         player.TapNamed("m_PlusButton");
-        player.AssertReads<UIMapMileageShopItemConfirm>(row.Item.Name, $"{2 * row.Item.Amount}", $"{2 * price} pt");
+        player.AssertScreen<UIMapMileageShopItemConfirm>("town-steps-article");
         player.Tap("とりかえる");
         player.WaitFor(() => UserManager.I.GetMileagePointAmount() < points, "the price");
         Assert.Equal(points - 2 * price, UserManager.I.GetMileagePointAmount());

@@ -29,7 +29,7 @@ public sealed class QuestThanksTests : PlayedTests
 
     static QuestStatus StatusOf(int quest) => UserManager.I.FindUserQuest(quest)!.Status;
 
-    void TakeThanks(int quest, string title, string reward)
+    void TakeThanks(int quest)
     {
         player.WaitFor(
             () =>
@@ -45,7 +45,7 @@ public sealed class QuestThanksTests : PlayedTests
         );
         player.Step(90);
         album.Shoot(player, $"quest-{quest}");
-        player.AssertReads<UIMapQuestResult>(title, reward);
+        player.AssertScreen<UIMapQuestResult>($"town-thanks-{quest}");
         player.WaitFor(
             () =>
             {
@@ -65,12 +65,12 @@ public sealed class QuestThanksTests : PlayedTests
         Set(Boxes, 2);
         Set(Posts, 2);
         player.EnterRoom();
-        TakeThanks(Sofa, "ソファのある暮らし", "せのびランプ");
+        TakeThanks(Sofa);
 
         NetworkManager.I.Request(
             new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = MapGeneralTalkType.TouchPost } }
         );
-        TakeThanks(Posts, "返事はゆっくりでいい", "ゆうびんのもよう");
+        TakeThanks(Posts);
 
         MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
         player.WaitFor(() => Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0, "a treasure box");
@@ -81,7 +81,7 @@ public sealed class QuestThanksTests : PlayedTests
         player.WaitFor<UIMapTreasureBox>();
         player.Step(60);
         player.Tap("うけとる");
-        TakeThanks(Boxes, "三つの宝箱と、お茶", "おやつワゴン");
+        TakeThanks(Boxes);
 
         player.Step(300);
         Assert.Null(SceneObject.FindAny<UIMapQuestResult>());

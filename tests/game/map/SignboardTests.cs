@@ -1,6 +1,8 @@
 using Brevant;
 using Brevant.Net;
+using Country;
 using LocalServers.Game;
+using Surroundings = LocalServers.Game.Surroundings;
 
 namespace Tests.Game.Maps;
 
@@ -35,7 +37,38 @@ public sealed class SignboardTests : PlayedTests
         album.Shoot(player, "quest");
         player.Press(Key.Escape);
         player.WaitFor(() => UserManager.I.UserQuestList!.Exists(quest => quest.QuestId == 1), "the quest in the list");
+        player.WaitForTown();
+        ReadNews();
         player.AssertNoErrors();
+    }
+
+    /// On the next of the signs that are gone once they were read.
+    void ReadNews()
+    {
+        const double far = 20_000;
+        var here = Map.PlayerManager.PlayerPosToLatLng;
+        var sign = Surroundings
+            .News.Around(Globe.ToSpot(here.Lat, here.Lng), player.Servers.Game.Clock.Now, far)
+            .First();
+        var (latitude, longitude) = Globe.ToDegrees(sign.At);
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude + .0003, longitude));
+        MapInformationSpot? spot = null;
+        player.WaitFor(
+            () =>
+                (spot = SceneObject.FindAll<MapInformationSpot>().Find(found => found.Data.UniqueId == sign.Id))
+                    is not null,
+            "a sign with news"
+        );
+        player.WaitForTown();
+        Dungeoneer.WalkTo(
+            player,
+            spot!.Transform.Position,
+            () => SceneObject.FindAny<UINewsListItemDetail>() is not null,
+            "the news"
+        );
+        player.AssertScreen<UINewsListItemDetail>("town-news");
+        player.GoBack(() => SceneObject.FindAny<UINewsListItemDetail>() is null, "the walk");
+        player.WaitFor(() => spot.IsDestroyed, "the end of the sign");
     }
 
     [Fact]

@@ -47,6 +47,7 @@ public sealed class TentTests : PlayedTests
         Assert.Contains(SceneObject.FindAny<UIMapEnergyCharge>()!.Object.GetAllInChildren<Text>(), text =>
             Regex.IsMatch(text.Value, @"^0\d:\d\d$")
         );
+        player.AssertCountsDown<UIMapEnergyCharge>();
 
         player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(11);
         TimeManager.I.RequestServerTime();

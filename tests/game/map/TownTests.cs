@@ -28,12 +28,15 @@ public sealed class TownTests : IDisposable
 
         Vector2 pulled = default;
         var speed = "";
+        float pointer = 0;
         player.Drag(Stick.Box, new Vector2(0, 60), () =>
         {
             player.Step(30);
             pulled = Stick.CurrentPos;
             speed = ShownSpeed;
+            pointer = MathF.IEEERemainder(SceneObject.FindByName("m_MeterPointer")!.Transform.LocalAngles.Z, 360);
         });
+        Assert.InRange(pointer, -180, -5);
         Assert.NotEqual("0", speed);
         Assert.True(Stick.IsKeepMoving, $"the knob stood at {pulled}");
         player.Step(60);

@@ -19,7 +19,7 @@ public sealed class TripTests : PlayedTests
         player.Tap("駅をひらく");
         player.WaitFor(() => SceneObject.FindAny<UIMapStationRelease>() is not null, "the news of it");
         album.Shoot(player, "released");
-        player.AssertReads<UIMapStationRelease>("東京駅", "1 /");
+        player.AssertScreen<UIMapStationRelease>("town-station");
         player.Tap("やった");
         // what a first station is good for
         player.WaitFor<UIScrollDialog>();
@@ -55,8 +55,9 @@ public sealed class TripTests : PlayedTests
     }
 
     [Fact]
-    public void A_shop_is_entered_used_and_left()
+    public void A_shop_is_entered_used_and_left_and_another_one_dresses_the_robot()
     {
+        player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 1000));
         player.GoToTown();
         player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
         var shop = SceneObject
@@ -86,27 +87,13 @@ public sealed class TripTests : PlayedTests
         var (coins, held) = (UserManager.I.GetCoinAmount(), UserManager.I.GetConsumableItemAmount((int)item.ItemId));
         player.Step(30);
         album.Shoot(player, "goods");
-        player.AssertReads<UIMapFacilityShop>(
-            $"{coins:N0}",
-            item.Name,
-            item.Description,
-            $"もっている {held}",
-            $"{item.RequiredCoin:N0}"
-        );
+        player.AssertScreen<UIMapFacilityShop>("town-shop");
         player.Tap(item.Name);
         player.WaitFor<UIMapFacilityShopItemConfirm>();
         player.Step(30);
         player.TapNamed("m_PlusButton");
         player.Step(10);
-        player.AssertReads<UIMapFacilityShopItemConfirm>(item.Name, item.Description, $"もっている {held}", "2");
-        Assert.Equal(
-            $"{2 * item.RequiredCoin:N0}",
-            SceneObject
-                .FindAny<UIMapFacilityShopItemConfirm>()!
-                .Object.GetInChildren<UIMapShopPrice>()!
-                .Object.GetInChildren<Text>()!
-                .Value
-        );
+        player.AssertScreen<UIMapFacilityShopItemConfirm>("town-shop-article");
         player.Tap("買う");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 2 * item.RequiredCoin, "the price");
         Assert.Equal(held + 2 * item.Amount, UserManager.I.GetConsumableItemAmount((int)item.ItemId));
@@ -119,7 +106,29 @@ public sealed class TripTests : PlayedTests
         album.Shoot(player, "outside");
         Assert.True((Map.PlayerManager.PlayerPos - outside).Length() < 1);
         player.WaitFor(() => player.Sees("中にはいる"), "the way in again");
+        BuyLegs();
         player.AssertNoErrors();
+    }
+
+    void BuyLegs()
+    {
+        const int springs = 2;
+        Counter.GoInto(player, FacilityType.Garage);
+        player.Tap("お店を見る");
+        player.AssertScreen<UIMapFacilityShop>("town-parts");
+        var coins = UserManager.I.GetCoinAmount();
+        player.Tap(MasterDataManager.I.FindEquipment(EquipmentType.Leg, springs)!.Name);
+        player.AssertScreen<UIMapFacilityShopItemConfirm>("town-part");
+        player.Tap("買う");
+        player.Tap("はい");
+        player.WaitFor(
+            () => Map.PlayerManager.Robot!.GetPartsInfo(EquipmentType.Leg)!.ModelId == 2000000 + springs,
+            "the springs on the robot"
+        );
+        Assert.Equal(coins - 400, UserManager.I.GetCoinAmount());
+        player.GoBack(() => SceneObject.FindAny<UIMapFacilityShop>() is null, "the hall again");
+        player.TapNamed("m_FacilityExitButton");
+        player.WaitForTown();
     }
 
     /// It comes forward when the robot is near.
@@ -144,9 +153,12 @@ public sealed class TripTests : PlayedTests
         player.Step(60);
         var coins = UserManager.I.GetCoinAmount();
         Map.Dispatcher.Dispatch(CharacterMoveInput.Event.NearProhibitedArea);
+        // whatever lies over the walk for a while keeps shops from noticing him
+        Map.PlayerManager.EnableEncountCollider(false);
+        Map.PlayerManager.EnableEncountCollider(true);
         player.Tap("たすけをよぶ");
         player.WaitFor<UIMapRescueDialog>();
-        player.AssertReads<UIMapRescueDialog>("50");
+        player.AssertScreen<UIMapRescueDialog>("town-rescue");
         player.Step(30);
         player.Tap("よぶ");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 50, "the fee");
@@ -156,7 +168,7 @@ public sealed class TripTests : PlayedTests
         album.Shoot(player, "rescued");
         player.Tap("OK");
         player.WaitFor<UIMapNextRescueRequireDialog>();
-        player.AssertReads<UIMapNextRescueRequireDialog>("100");
+        player.AssertScreen<UIMapNextRescueRequireDialog>("town-rescue-next");
         player.Step(30);
         player.Tap("わかった");
         player.WaitFor(() => player.Sees("km/h"), "the robot on its feet");

@@ -188,7 +188,9 @@ public sealed class StoryTests : IDisposable
         );
 
         WaitForLine("いち");
+        player.AssertReads<UIEventTalk>("フミ", "いち");
         Assert.Equal((true, false), (Sees("Pudding_fumi"), Sees("Pudding_Player")));
+        Assert.True(PlaceOf("Player") < PlaceOf("fumi"), "who should stand at the left stands at the right");
         WaitForLine("に");
         Assert.Equal((false, true), (Sees("Pudding_fumi"), Sees("Pudding_Player")));
         var robot = SceneObject.FindAll<EventChara>().Single(one => one.Object.Name == "Chara_Player").Object;
@@ -199,6 +201,12 @@ public sealed class StoryTests : IDisposable
         Assert.NotEqual(before, arm.LocalRotation);
 
         player.AssertNoErrors();
+
+        static float PlaceOf(string chara)
+        {
+            var stage = SceneObject.FindAny<EventStage>()!;
+            return stage.StageCamera.WorldToViewport(stage.GetChara(chara)!.Transform.Position).X;
+        }
 
         static bool Sees(string thing) =>
             SceneObject.FindAll<AttachmentObject>().Any(one => one.Object.Name == $"Attachment_{thing}");
