@@ -129,7 +129,8 @@ public sealed class FurnishingTests : IDisposable
         player.Step(30);
         player.Tap(Cell()!.Object.GetInChildren<Control>()!);
         player.Tap("売る");
-        player.TapNamed("plus");
+        foreach (var sign in (string[])["plus", "plus", "minus"])
+            player.TapNamed(sign);
         player.AssertScreen<UIMyRoomStoreConfirm>("room-sale");
         player.Tap("売る");
         player.Tap("はい");
@@ -413,6 +414,11 @@ public sealed class FurnishingTests : IDisposable
         }
         player.AssertStays(() =>
             $"{MyRoomManager.I.RoomName} {MyRoomFloorManager.I.GetFloorSize()} {UserManager.I.UserData.ProfileHeaderImageUrl}"
+        );
+        player.Tap("ひなた");
+        player.WaitFor(
+            () => SceneObject.FindByName("m_WebHeader")?.GetInChildren<Picture>()?.Texture is not null,
+            "the picture on his profile"
         );
         player.AssertNoErrors();
 
