@@ -94,6 +94,7 @@ public sealed class Player : IDisposable
         if (IsWalking)
         {
             WaitFor(() => !LoopedSounds().Any(), $"quiet but for {string.Join(", ", LoopedSounds())}");
+            WalkLook.SendNews();
             for (var frames = 0; frames < 300 && WalkLook.Missing() != ""; frames++)
                 Step();
             Assert.Equal("", WalkLook.Missing());

@@ -65,6 +65,9 @@ public sealed class BattleTests : OneUserTests
         var enemy = AroundUser().First(at => at.AppearanceType == SpawnLocationAppearanceType.Default);
         var fought = Begin(enemy)!;
         BattleEndResponse won = null!;
+        var (call, user) = (Call(), Call().User);
+        user.RankGauge.Exp = user.RankGauge.Next - 1;
+        call.Change(user);
         AssertGets(() =>
         {
             won = Win(enemy, fought)!;
@@ -73,6 +76,7 @@ public sealed class BattleTests : OneUserTests
         Assert.Equal(fought[0].GiftItemId, won.ProgressRateInfoList[0].GiftItemId);
         Assert.True(won.ProgressRateInfoList[0].CurrentProgressRate > 0);
         Assert.Contains(won.TotalDropItems, item => item.IsCoin());
+        Assert.Contains(won.RankUpRewards, item => item.IsCoin());
         Assert.Null(Win(enemy, fought));
         Assert.Null(Begin(enemy));
         Assert.DoesNotContain(AroundUser(), at => at.UniqueId == enemy.UniqueId);

@@ -25,6 +25,7 @@ public sealed class UsedTests : OneUserTests
     [InlineData("metres in the legs")]
     [InlineData("words about new furniture")]
     [InlineData("jumps of the day")]
+    [InlineData("words for a first time")]
     public void Whatever_is_used_up_stays_so(string what)
     {
         var (left, use) = Way(what);
@@ -104,6 +105,11 @@ public sealed class UsedTests : OneUserTests
                         ?? 0,
                     () => game.Send(new MapInitApi())
                 );
+            case "words for a first time":
+                const MapGeneralTalkType first = MapGeneralTalkType.FirstEnterAltarGimmickDungeon;
+                MapGetMapGeneralTalkResponse Ask() =>
+                    game.Send(new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = first } })!;
+                return (() => Ask().UserDataSet?.MapGeneralTalkList?.Count(talk => talk.Type == first) ?? 0, Ask);
             case "jumps of the day":
                 return (
                     () =>
