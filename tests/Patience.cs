@@ -2,12 +2,13 @@ using System.Diagnostics;
 
 namespace Tests;
 
-/// How long a test waits for something until it says that it hasn't come. Asked once a frame, it ends after as many frames as any wait here needs, but gives loads and servers, which have threads of their own, two minutes.
+/// How long a test waits for something until it says that it hasn't come. Asked once a frame, it ends after more frames than any wait here needs, whole rounds of a game included.
+/// Loads and servers have threads of their own, which a busy machine runs late: they get a minute.
 public sealed class Patience
 {
-    const int Frames = 12_000;
+    const int Frames = 8_000;
 
-    static readonly TimeSpan s_Least = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan s_Least = TimeSpan.FromMinutes(1);
 
     readonly long start = Stopwatch.GetTimestamp();
     int frames;

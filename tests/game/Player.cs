@@ -356,9 +356,21 @@ public sealed class Player : IDisposable
         var wanted = string.Join(".*?", words.Select(word => $@"(?<![\d,]){Regex.Escape(word)}(?![\d,])"));
         var inOrder = new Regex(wanted, RegexOptions.Singleline);
         var read = ScreenText.Read(screen);
-        for (var since = Stopwatch.StartNew(); !inOrder.IsMatch(read) && since.Elapsed < s_Late; Step())
+        var since = Stopwatch.StartNew();
+        for (var frame = 0; !inOrder.IsMatch(read) && since.Elapsed < s_Late; frame++)
+        {
+            StepReading(frame);
             read = ScreenText.Read(screen);
+        }
         Assert.Matches(inOrder, read);
+    }
+
+    /// What hasn't come half a second after the screen may come from a thread. A game that ran far ahead meanwhile would leave the screen.
+    void StepReading(int frame)
+    {
+        Step();
+        if (frame > 30)
+            Thread.Sleep(4);
     }
 
     /// The time that this part of the screen shows gets shorter.
@@ -387,9 +399,9 @@ public sealed class Player : IDisposable
         var isWritten = System.Environment.GetEnvironmentVariable("SCREENS") == "write";
         var wanted = isWritten || !File.Exists(file) ? null : File.ReadAllText(file);
         var patience = isWritten ? TimeSpan.FromSeconds(3) : s_Late;
-        var seen = "";
-        var calm = Stopwatch.StartNew();
-        for (var left = new Patience(); calm.Elapsed < patience && !left.IsOver; Step())
+        var (seen, nearest, least) = ("", "", int.MaxValue);
+        var (calm, left) = (Stopwatch.StartNew(), new Patience());
+        for (var frame = 0; calm.Elapsed < patience && !left.IsOver; frame++)
         {
             var now = ScreenText.Read(part);
             if (now == wanted)
@@ -397,11 +409,15 @@ public sealed class Player : IDisposable
             if (now != seen || ScreenText.IsLoading)
                 calm.Restart();
             seen = now;
+            // What is told is what it missed when it was nearest, not how the next screen differs.
+            if (ScreenText.DifferenceOf(wanted ?? "", now) is var difference && difference < least)
+                (nearest, least) = (now, difference);
+            StepReading(frame);
         }
         if (isWritten)
             File.WriteAllText(file, seen);
         else
-            Assert.Fail($"{name} isn't as {file} has it:\n{ScreenText.Compare(wanted ?? "", seen)}");
+            Assert.Fail($"{name} isn't as {file} has it:\n{ScreenText.Compare(wanted ?? "", nearest)}");
     }
 
     /// Once this screen is there.

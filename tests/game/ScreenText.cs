@@ -2,6 +2,7 @@ using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Brevant;
+using Brevant.Live.Service;
 using Brevant.UI;
 using Desktop;
 
@@ -46,6 +47,13 @@ static class ScreenText
             )
                 Add(canvas.Object, null, into, ref line);
         return into.ToString().TrimStart('\n') + "\n";
+    }
+
+    /// How many lines they don't share.
+    public static int DifferenceOf(string one, string other)
+    {
+        var (lines, others) = (one.Split('\n'), other.Split('\n'));
+        return lines.Except(others).Count() + others.Except(lines).Count();
     }
 
     /// The lines that are missing, and those that came in their place.
@@ -101,6 +109,9 @@ static class ScreenText
     {
         if (graphic.Color.A < LeastAlpha || !new Rect(0, 0, 1, 1).Contains(Reach.PlaceOf(graphic.Box)))
             return "";
+        // Time runs on while one reads.
+        if (graphic.Object.GetInParents<TimeGaugeUI>() is not null)
+            return graphic is Text ? "[seconds]" : "";
         var (red, green, blue, _) = graphic.Color;
         var color = s_ColorNames[graphic.Color].FirstOrDefault($"#{red * 255:0}-{green * 255:0}-{blue * 255:0}");
         color = color is "Ink" or "Soft" or "White" ? "" : $" {color}";

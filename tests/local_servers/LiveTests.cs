@@ -84,6 +84,23 @@ public sealed class LiveTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_pays_for_a_live_that_is_over()
+    {
+        static bool Costs(LiveForUser live) => live.CostItem is { Type: CommonItemType.Gold, Amount: > 0 };
+        // Whoever has another amount than he thinks is refused.
+        LiveBuyLiveResponse? Buy(int live) =>
+            game.Send(new LiveBuyLiveApi { Param = { LiveId = live, BeforeAmount = 300 } });
+        var missed = Begin(Costs).Id;
+        var end = Lives.First(live => live.Id == missed).OnAirScheduleEndAt!.Value;
+        foreach (var later in (int[])[1, 120])
+        {
+            host.Game.Clock.Now = end.AddSeconds(later);
+            Assert.Null(Buy(missed));
+        }
+        Assert.NotNull(Buy(Begin(Costs).Id));
+    }
+
+    [Fact]
     public void A_yell_is_spent_and_its_points_stand_in_the_ranking_that_others_see()
     {
         var live = Begin(live => live.CostItem.Amount == 0);

@@ -10,6 +10,10 @@ public sealed class UsedTests : OneUserTests
 {
     const int Snack = 4000003,
         Rod = 4000118,
+        Ticket = 4000109,
+        Gift = 3000001,
+        Dress = 1,
+        Cushion = 1000082,
         Springs = 2;
 
     static readonly Spot s_Tokyo = Globe.ToSpot(35.681, 139.767);
@@ -22,6 +26,10 @@ public sealed class UsedTests : OneUserTests
     [InlineData("signs with news")]
     [InlineData("unread letters")]
     [InlineData("new parts")]
+    [InlineData("new tickets")]
+    [InlineData("new gifts")]
+    [InlineData("new clothes")]
+    [InlineData("new furniture")]
     [InlineData("metres in the legs")]
     [InlineData("words about new furniture")]
     [InlineData("jumps of the day")]
@@ -120,6 +128,39 @@ public sealed class UsedTests : OneUserTests
                     () =>
                         game.Send(
                             new MapMovePresentLocationApi { Param = { UserLatitude = 35.6, UserLongitude = 139.6 } }
+                        )
+                );
+            case "new tickets":
+                Get(Ticket);
+                return (
+                    () => Held(Ticket).Count(item => item.IsNew),
+                    () => game.Send(new ItemDisableAllNewBadgeForConsumableApi())
+                );
+            case "new gifts":
+                Call().Give(CommonItem.Of(CommonItemType.GiftItem, Gift));
+                return (
+                    () => Call().All<UserGiftItem>().Count(gift => gift.IsNew),
+                    () => game.Send(new LiveUpdateUserItemBadgeFlagApi { Param = { GiftItemIds = [Gift] } })
+                );
+            case "new clothes":
+                Call().Give(CommonItem.Of(CommonItemType.OrnamentItem, Dress));
+                return (
+                    () => Call().All<UserOrnamentItem>().Count(one => one.IsNew),
+                    () => game.Send(new LiveUpdateUserItemBadgeFlagApi { Param = { OrnamentItemIds = [Dress] } })
+                );
+            case "new furniture":
+                Call().Give(CommonItem.Of(CommonItemType.MyRoomObject, Cushion));
+                return (
+                    () => Call().All<UserMyRoomStorage>().Count(stored => stored.IsNewBadge),
+                    () =>
+                        game.Send(
+                            new MyRoomShowMyRoomStorageApi
+                            {
+                                Param =
+                                {
+                                    UserMyRoomStorageId = Call().All<UserMyRoomStorage>()[^1].UserMyRoomStorageId,
+                                },
+                            }
                         )
                 );
             default:

@@ -75,6 +75,7 @@ public class ARController : ARControllerBase
     {
         if (m_ARManager.Exists())
             return;
+        m_LockHandle = InputManager.I.UIBlocker.HandledLock();
         CreateAR(() =>
         {
             m_Dispatcher!.Dispatch(Event.AROn);
@@ -83,7 +84,6 @@ public class ARController : ARControllerBase
                 m_ARShareController!.SetupUIShareCameraForLive();
             PutIntoRoom();
         });
-        m_LockHandle = InputManager.I.UIBlocker.HandledLock();
     }
 
     [EventHandler(LiveController.Event.BindArchiveController)]

@@ -111,6 +111,8 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             .Select(one => (one.Tick + one.Act.Move!.Value.At, one.Act.Move.Value.To))
             .Prepend((DoorsTick, Venue));
 
+    public Venue VenueAt(long tick) => Venues().Last(one => one.Tick <= Math.Max(tick, DoorsTick)).Venue;
+
     /// The act that runs then, and how long it has been running; after the end the last one, before the show an empty one.
     public (Act Act, int Time) At(long tick)
     {

@@ -214,6 +214,14 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
     /// Places of the first, the second and the third; where the band tells what is on, there is only the last one.
     public static readonly Vector3[] Places = [new(-.72f, 1.95f, -1.3f), new(0, 2.05f, -1.3f), new(.72f, 1.95f, -1.3f)];
 
+    /// The same below a board that hangs over the stage and tells what is on. The third's is behind whoever stands in the middle.
+    static readonly Vector3[] s_PlacesBelowBoard =
+    [
+        new(-.72f, 1.6f, -1.2f),
+        new(.72f, 1.6f, -1.2f),
+        new(0, 1.66f, -1.2f),
+    ];
+
     string? shown;
     long since;
 
@@ -235,6 +243,8 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
     {
         if (tick % Interval != 0)
             return;
+        var hasBoard = playbill.VenueAt(tick).Curtain != "";
+        track.Record(HeldThing.Standing((hasBoard ? s_PlacesBelowBoard : Places)[place - 1], 1), tick);
         var fan = playbill.At(tick).Act.Game is null ? guests.FansUntil(tick).ElementAtOrDefault(place - 1) : null;
         if (fan?.UserId != shown || since == 0)
         {

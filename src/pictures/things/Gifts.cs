@@ -260,7 +260,7 @@ static class Gifts
             3000028 =>
             [
                 Cone(Yellow, .95f, .65f, .6f),
-                Cone(Dark, .66f, .6f, .08f, 0, .6f).Shiny(),
+                Cone(Dark, .7f, .6f, .08f, 0, .6f).Shiny(),
                 Ball(White, .25f, 0, .78f),
                 Ball(Red, .13f, 0, 1).Shiny(),
                 Can(White, 1.1f, .05f, 0, -.62f),

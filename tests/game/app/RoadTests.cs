@@ -28,6 +28,16 @@ public class RoadTests
         player.EndGreetings();
         player.LeaveToTitle();
         player.Tap("はい");
+        player.Tap("メニュー");
+        player.Tap("大切なお知らせ");
+        player.WaitFor(() => player.Sees("遊ぶ機械をかえる人へ"), "the news that everybody should know");
+        player.GoBack(() => SceneObject.FindAny<UITitleInformationMenu>() is null, "the title");
+        player.Tap("データ管理");
+        player.Tap("地図のデータを消す");
+        player.Tap("はい");
+        player.WaitFor(() => player.Sees("地図のデータを消しました"), "word of it");
+        player.Tap("OK");
+        player.GoBack(() => SceneObject.FindAny<UITitleDataMenu>() is null, "the title");
         player.Tap("はじめる");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the room again");
 

@@ -11,7 +11,7 @@ public sealed class ControlTests : IDisposable
     const int PatienceFrames = 240;
 
     /// Lead to other scenes or out of the game, which have tests of their own.
-    static readonly string[] s_WaysOut = ["おでかけ", "おへや", "ヘルプ"];
+    static readonly string[] s_WaysOut = ["おでかけ", "おへや", "ヘルプ", "許可"];
 
     readonly Player player = new();
 
@@ -24,6 +24,8 @@ public sealed class ControlTests : IDisposable
     [InlineData("Menu")]
     [InlineData("Menu/規約など")]
     [InlineData("Menu/設定")]
+    [InlineData("Menu/設定/システム")]
+    [InlineData("お知らせ")]
     public void Every_control_changes_what_is_seen(string way)
     {
         HashSet<string> pressed = [];
@@ -34,7 +36,10 @@ public sealed class ControlTests : IDisposable
             Rest();
             foreach (var step in way.Split('/', StringSplitOptions.RemoveEmptyEntries))
             {
-                player.Tap(Usable().First(control => control.Object.Name == step || Words(control).Contains(step)));
+                Control? Way() =>
+                    Usable().FirstOrDefault(control => control.Object.Name == step || Words(control).Contains(step));
+                player.WaitFor(() => Way() is not null, $"{step} after {string.Join(", ", pressed)}");
+                player.Tap(Way()!);
                 Rest();
             }
             if (Usable().FirstOrDefault(control => pressed.Add(Name(control))) is not { } next)
@@ -79,6 +84,7 @@ public sealed class ControlTests : IDisposable
                 .FindAll<Text>()
                 .Select(text => $"{text.Object} {new string([.. text.Value.Where(letter => !char.IsDigit(letter))])}")
                 .Concat(SceneObject.FindAll<Toggle>().Select(toggle => $"{toggle.Object} {toggle.IsOn}"))
+                .Concat(SceneObject.FindAll<Button>().Select(button => $"{button.Object} {button.Interactable}"))
                 .Concat(SceneObject.FindAll<Slider>().Select(slider => $"{slider.Object} {slider.Value}"))
                 .Concat(SceneObject.FindAll<Graphic>().Select(graphic => $"{graphic.Object} {graphic.Color}"))
                 .Concat(SceneObject.FindAll<CanvasGroup>().Select(group => $"{group.Object} {group.Alpha}"))

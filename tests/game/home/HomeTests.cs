@@ -114,29 +114,73 @@ public sealed class HomeTests
             row.Object.GetAllInChildren<Text>().Any(text => text.Value.Contains(words));
     }
 
+    /// What a page has won him comes into his bags, from the page or all at once.
+    [Fact]
+    public void The_book_pays_each_page_once()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        OpenBook();
+        player.TapNamed("badge-dot");
+        player.WaitFor<UIYellBookItemDetail>();
+        player.Step(30);
+        player.TapNamed("heart");
+        var coins = UserManager.I.GetCoinAmount();
+        player.Tap("うけとる");
+        player.WaitFor(() => UserManager.I.GetCoinAmount() > coins, "a reward");
+        player.AssertScreen<UIYellBookItemDetail>("home-book-paid");
+        player.GoBack(() => Screens.Peek() is UIYellBook && !Screens.IsBusy, "the book");
+        player.Tap("ごほうびをうけとる");
+        player.AssertScreen<UIPresentBoxReceiveAllDialog>("home-book-rewards");
+        player.GoBack(() => Screens.Peek() is UIYellBook && !Screens.IsBusy, "the book again");
+        player.AssertStays(() => ScreenText.Read(SceneObject.FindAny<UIYellBook>()!.Object), OpenBook);
+        player.AssertNoErrors();
+
+        void OpenBook()
+        {
+            player.EnterRoom();
+            player.Tap(Menu!);
+            player.Tap("ギフト図鑑");
+            player.WaitFor(() => Screens.Peek() is UIYellBook && !Screens.IsBusy, "the book");
+            player.Step(60);
+        }
+    }
+
+    /// Each subject asks for other things.
     [Fact]
     public void A_letter_to_the_makers_goes_as_it_was_shown_once_more()
     {
         using var player = new Player();
         player.EnterRoom();
         player.Tap(Menu!);
-        player.Tap("お問い合わせ");
-        foreach (var choice in (string[])["ゲームのこと", "ライブを見るとき"])
+        foreach (
+            var (name, subject) in ((string, string[])[])
+                [
+                    ("", ["ゲームのこと", "ライブを見るとき"]),
+                    ("-report", ["こまった人の連絡", "名前や書きこみ"]),
+                    ("-company", ["会社・お店の方"]),
+                    ("-move", ["データの引き継ぎ"]),
+                ]
+        )
         {
-            player.Tap("えらんでください");
-            player.Tap(choice);
+            player.Tap("お問い合わせ");
+            foreach (var choice in subject)
+            {
+                player.Tap("えらんでください");
+                player.Tap(choice);
+            }
+            foreach (var row in SceneObject.FindAll<InputFieldSet>())
+                player.Type(
+                    row.Object.GetInChildren<TextInput>()!,
+                    $"{row.Type}".EndsWith("MailAddress") ? "hinata@example.jp" : $"{row.Type}"
+                );
+            player.Tap("たしかめる");
+            player.AssertScreen<UIMenuContactConfirm>($"home-contact{name}");
+            player.Tap("送る");
+            player.WaitFor(() => player.Sees("お問い合わせを送りました"), "word that it went");
+            player.Tap("OK");
+            player.WaitFor(() => Screens.Peek() is UIMenu && !Screens.IsBusy, "the menu");
         }
-        foreach (var row in SceneObject.FindAll<InputFieldSet>())
-            player.Type(
-                row.Object.GetInChildren<TextInput>()!,
-                row.Type == SendContactForm.ContentsType.MailAddress ? "hinata@example.jp" : $"{row.Type}"
-            );
-        player.Tap("たしかめる");
-        player.AssertScreen<UIMenuContactConfirm>("home-contact");
-        player.Tap("送る");
-        player.WaitFor(() => player.Sees("お問い合わせを送りました"), "word that it went");
-        player.Tap("OK");
-        player.WaitFor(() => Screens.Peek() is UIMenu && !Screens.IsBusy, "the menu");
         player.AssertNoErrors();
     }
 

@@ -10,6 +10,9 @@ public sealed class ScreenTests
     /// The ticket that some evenings ask for.
     const int FrontSeat = 14000001;
 
+    /// A gift that has a page in his book, but isn't whole there.
+    const int PartlyFound = 3000020;
+
     /// Words of buttons, or a name after a #.
     static readonly (string Name, string Way)[] s_Screens =
     [
@@ -19,7 +22,13 @@ public sealed class ScreenTests
         ("book", "#Menu ギフト図鑑"),
         ("book-gift", "#Menu ギフト図鑑 440pt"),
         ("book-pieces", "#Menu ギフト図鑑 60%"),
+        ("menu", "#Menu"),
         ("presents", "#Menu プレゼント"),
+        ("news", "お知らせ"),
+        ("news-page", "お知らせ はこにわへ、ようこそ"),
+        ("important-news", "お知らせ 大切"),
+        ("films", "お知らせ 映像"),
+        ("terms", "#Menu 規約など 利用規約"),
         ("gold", "#Menu 規約など ゴールドの残り"),
         ("profile", "ひなた"),
         ("record", "ひなた 記録"),
@@ -28,6 +37,10 @@ public sealed class ScreenTests
         ("ranking", "ランキング 先月"),
         ("rewards", "ランキング ごほうび"),
         ("reward", "ランキング ごほうび 1位"),
+        ("colours", "ランキング コメントの色"),
+        ("neighbour", "ランキング 先月 ヨナカ"),
+        ("neighbours-record", "ランキング 先月 ヨナカ 記録"),
+        ("name", "ひなた 編集"),
         ("portrait", "ひなた 編集 ロボットを撮る"),
         ("letters", "おたより"),
         ("letters-mikan", "おたより ミカン"),
@@ -39,7 +52,8 @@ public sealed class ScreenTests
         using var player = new Player();
         player.Give(
             CommonItem.Of(CommonItemType.Item, CommonItem.MEMORY_PIECE_ID, 30),
-            CommonItem.Of(CommonItemType.Item, FrontSeat, 2)
+            CommonItem.Of(CommonItemType.Item, FrontSeat, 2),
+            CommonItem.Of(CommonItemType.GiftPiece, PartlyFound, 7)
         );
         // No live ends meanwhile.
         player.Servers.Game.Clock.StandAt(player.Servers.Game.Clock.Now);

@@ -2,6 +2,7 @@ using Brevant;
 using Brevant.Live;
 using Brevant.Net;
 using Brevant.Share;
+using Desktop;
 using LocalServers.Game;
 using LocalServers.Performers;
 using Quorix.Pelloma.Media;
@@ -53,7 +54,7 @@ public sealed class VisitTests
         }
     }
 
-    /// Who doesn't want to hear a letter out comes to its present all the same. It can be drawn again, and is taken.
+    /// Who doesn't want to hear a letter out comes to its present all the same. Another one can be drawn, and is taken. From then on he only reads the letter, as often as he likes.
     [Fact]
     public void A_letter_brings_a_present()
     {
@@ -65,9 +66,9 @@ public sealed class VisitTests
         player.Tap("ミカン");
         player.Tap("出だしが、十こ");
         player.Tap("とばす");
-        AssertPresentIsNext("present");
+        var present = NextPresent("present");
         player.Tap("もう一度");
-        AssertPresentIsNext("another");
+        Assert.NotEqual(present, NextPresent("another"));
         player.Tap("うけとる");
         album.Shoot(player, "taken", after: 120);
         player.Tap("わかった");
@@ -76,10 +77,22 @@ public sealed class VisitTests
             UserGiftMessagePresentStatus.Received,
             server.Store.Find<UserGiftMessage>(user, "LetterMikanTen")!.PresentStatus
         );
+        // The list is open again.
+        player.Tap("ミカン");
+        player.Tap("出だしが、十こ");
+        foreach (var next in (string[])["もう一度", "とじる"])
+        {
+            player.Tap("とばす");
+            player.KeepsTime = true;
+            player.WaitFor<UIAGiftMessageResult>();
+            player.KeepsTime = false;
+            player.Tap(next);
+        }
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the home again");
         player.AssertNoErrors();
 
         // The whole letter would take twice as long.
-        void AssertPresentIsNext(string picture)
+        string NextPresent(string picture)
         {
             player.KeepsTime = true;
             var now = Clock.Time;
@@ -87,6 +100,7 @@ public sealed class VisitTests
             Assert.InRange(Clock.Time - now, 0, 15);
             player.KeepsTime = false;
             album.Shoot(player, picture, after: 180);
+            return ScreenText.Read(SceneObject.FindAny<UIAGiftPresent>()!.Object);
         }
     }
 
@@ -145,6 +159,48 @@ public sealed class VisitTests
         player.WaitFor(() => player.Sees(words), "his words");
         player.WaitFor(() => SceneObject.FindAny<UILiveActorName>() is null, "a stage without her name");
         player.WaitFor(() => player.Sees("1<size=24><color=#676383>位"), "the first place among the givers");
+
+        // His own camera turns with his finger.
+        player.TapNamed("m_TVButton_On");
+        player.Step(30);
+        var view = LiveCameraManager.I.Current!.Transform;
+        var turned = view.Rotation;
+        player.Pull(new Vector2(.5f, .6f), new Vector2(.2f, 0), frames: 30);
+        Assert.True(Rotations.Between(turned, view.Rotation) > 5, "the view stays");
+        player.TapNamed("m_TVButton_Off");
+
+        // Whom he blocks he doesn't read any more.
+        UILiveChatMessage? other = null;
+        player.WaitFor(
+            () =>
+                (
+                    other = SceneObject
+                        .FindAll<UILiveChatMessage>()
+                        .Find(row => row.UserId != UserManager.I.UserData.Id && IsOnTop(row.Object))
+                )
+                    is not null,
+            "somebody's comment"
+        );
+        var name = other!.Object.GetInChildren<Text>()!.Value;
+        player.Pull(Reach.PlaceOf(other.Box), default, 60);
+        player.AssertReads<UILiveBlockReportDialog>(name);
+        player.Tap("かくす");
+        player.Tap("OK");
+        player.WaitFor(() => !Comments().Any(comment => comment.StartsWith($"{name} ")), "a hall without him");
+
+        player.WaitFor(() => Points() > 2000, "the points for all that");
+        player.TapNamed("star");
+        player.AssertScreen<UILivePointInfo>("live-gauge");
+        player.Tap("ランキング");
+        player.AssertReads<UILivePointRanking>("1", UserManager.I.UserData.Name, $"{Points():N0}pt");
+        player.Tap("コメント");
+        player.AssertScreen<UILivePointInfo>("live-levels");
+        player.ReadToEnd(SceneObject.FindAny<UILivePointInfo>()!.Object.GetInChildren<ScrollArea>()!);
+        var own = SceneObject.FindAll<UICommentLevelRange>().Single(level => level.Object.Find("m_Frame")!.Active);
+        Assert.Contains("7,000pt 〜 11,999pt", ScreenText.Read(own.Object));
+        player.TapNamed("crown");
+        player.AssertReads<UILivePointMonthlyRanking>("ミカン", "今月のファン", "1", UserManager.I.UserData.Name);
+        player.TapNamed("close");
 
         player.GoBack(() => player.Sees("ライブから出ますか"), "the question");
         player.Tap("はい");
@@ -267,27 +323,44 @@ public sealed class VisitTests
             player.Step(60);
             Assert.Equal(wanted, Points());
         }
-        player.AssertNoErrors();
 
-        static IEnumerable<string> Comments() =>
-            SceneObject
-                .FindAll<UILiveChatMessage>()
-                .Select(row => string.Join(' ', row.Object.GetAllInChildren<Text>().Select(text => text.Value)));
+        player.TapNamed("gear");
+        player.Tap("設定");
+        var settings = SceneObject.FindAny<UILiveOption>()!.Object;
+        player.WaitFor(() => settings.GetAllInChildren<UIMenuOptionVolume>().Count == 4, "the settings");
+        foreach (var (i, volume) in settings.GetAllInChildren<UIMenuOptionVolume>().Index())
+            player.Slide(volume.Object.GetInChildren<Slider>()!, .2f + .2f * i);
+        var set = SaveData.I.Option;
+        Assert.Equal(
+            "0.2 0.4 0.6 0.8",
+            $"{set.BgmVolume:0.0} {set.SeVolume:0.0} {set.VoiceVolume:0.0} {set.GayaVolume:0.0}"
+        );
+        player.GoBack(() => SceneObject.FindAny<UIMenuOptionVolume>() is null, "the live");
+        player.AssertNoErrors();
 
         static IEnumerable<string> Rows() =>
             SceneObject
                 .FindAll<UIVoteResultDetailItem>()
                 .Select(row => string.Join(' ', row.Object.GetAllInChildren<Text>().Select(text => text.Value)));
-
-        static int Points() =>
-            SceneObject
-                .FindAny<UILivePoint>()!
-                .Object.GetAllInChildren<Text>()
-                .Select(text => text.Value.Split("<size=24><color=#676383>pt"))
-                .Where(parts => parts.Length == 2)
-                .Select(parts => int.Parse(parts[0]))
-                .First();
     }
+
+    static IEnumerable<string> Comments() =>
+        SceneObject
+            .FindAll<UILiveChatMessage>()
+            .Select(row => string.Join(' ', row.Object.GetAllInChildren<Text>().Select(text => text.Value)));
+
+    static bool IsOnTop(SceneObject row) =>
+        HitTest.FindFirst(Reach.PlaceOf(row.Get<Box>()!) * new Vector2(Screen.Width, Screen.Height)) == row;
+
+    /// As his screen has them.
+    static int Points() =>
+        SceneObject
+            .FindAny<UILivePoint>()!
+            .Object.GetAllInChildren<Text>()
+            .Select(text => text.Value.Split("<size=24><color=#676383>pt"))
+            .Where(parts => parts.Length == 2)
+            .Select(parts => int.Parse(parts[0]))
+            .First();
 
     /// These acts have just begun, or so many seconds ago.
     internal static void Enter(Player player, string acts, int seconds = 5)

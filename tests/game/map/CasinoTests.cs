@@ -24,7 +24,6 @@ public sealed class CasinoTests : IDisposable
         player.WaitFor<UIMapMiniGameCasino>();
         player.Step(60);
 
-        player.AssertScreen<UIMapMiniGameCasino>("town-roulette");
         player.Tap(Named("m_ExchangeButton"));
         player.WaitFor<UIMapFacilityShopItem>();
         player.Step(60);
@@ -45,6 +44,8 @@ public sealed class CasinoTests : IDisposable
             player.Step(10);
             var before = Chips;
             Assert.Equal("2", SceneObject.FindByName("m_BetTotalText")!.Get<Text>()!.Value);
+            if (spin == 0)
+                player.AssertScreen<UIMapMiniGameCasino>("town-roulette");
             player.Tap("まわす");
             player.WaitFor(() => Chips != before, "the server's draw");
             player.WaitFor(() => player.Sees(Chips > before ? "+4" : "はずれ"), "word of what he has won");

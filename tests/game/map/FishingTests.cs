@@ -52,8 +52,11 @@ public sealed class FishingTests : PlayedTests
     {
         Begin();
         Throw();
+        var bait = SceneObject.FindAny<MapFishingCursor>()!.Transform;
+        var bitten = Map.EntityManager.FishManager.GetNearlyFish(bait.Position)!;
         player.Tap("ひく");
         player.Step(45);
+        Assert.False(bitten.Exists(), "the fish swims on in the water");
         album.Shoot(player, "fight");
         player.WaitFor(() => Fishing.Current == MapStateMainFishing.SubState.End, "the catch");
         player.Step(60);

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.DesktopPhone;
 using Desktop;
 
 namespace Tests.Game.Maps;
@@ -112,6 +113,27 @@ public sealed class FoldingMapTests : IDisposable
         var flag = SceneObject.FindAny<UI3DMapDestinationBalloon>()!.Object.GetInChildren<Image>();
         Assert.True(flag is not null, "no flag hangs over the place ahead");
         Assert.InRange(Reach.PlaceOf(flag.Box).X, .3f, .7f);
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_keeps_his_place_to_himself_walks_on()
+    {
+        player.GoToTown();
+        player.Step(300);
+        RuntimePermissionManager.Remember(RuntimePermissionManager.Place, false);
+        player.Tap(SceneObject.FindAll<Button>().Single(button => button.Object.Name == "m_MiniMapButton"));
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("OK");
+                return player.Sees("位置情報の使用");
+            },
+            "the question"
+        );
+        player.Tap("許可しない");
+        player.WaitForTown();
+        Assert.Null(SceneObject.FindAny<UISceneTransition>());
         player.AssertNoErrors();
     }
 }

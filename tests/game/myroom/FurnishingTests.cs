@@ -11,7 +11,8 @@ public sealed class FurnishingTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    const int Cushion = 1000082;
+    const int Cushion = 1000082,
+        NightSky = 8;
 
     void OpenEditor()
     {
@@ -26,19 +27,24 @@ public sealed class FurnishingTests : IDisposable
     UserMyRoomObject Touch(Predicate<UserMyRoomObject> which)
     {
         var found = Array.Find(Instances(), instance => which(instance.Info))!;
-        player.WaitFor(() => found.Instance?.GetInChildren<MeshRenderer>() is not null, "its model");
-        var middle = found.Instance!.GetInChildren<MeshRenderer>()!.Bounds.Center;
-        var seen = MyRoomCameraManager.I.MainCamera.WorldToViewport(middle);
-        player.Touch(new Vector2(seen.X, seen.Y));
+        player.Touch(PlaceOf(found));
         player.Step(30);
         return found.Info;
     }
 
+    Vector2 PlaceOf(MyRoomObjectEditInstance piece)
+    {
+        player.WaitFor(() => piece.Instance?.GetInChildren<MeshRenderer>() is not null, "its model");
+        var middle = piece.Instance!.GetInChildren<MeshRenderer>()!.Bounds.Center;
+        var seen = MyRoomCameraManager.I.MainCamera.WorldToViewport(middle);
+        return new(seen.X, seen.Y);
+    }
+
     UserMyRoomObject Touch(string name) => Touch(piece => piece.MyRoomObject.Name == name);
 
-    void Choose(string id)
+    void Choose(Predicate<UserMyRoomObject> which)
     {
-        Touch(piece => piece.UserMyRoomObjectId == id);
+        Touch(which);
         player.WaitFor(() => Button("DecideButton") is not null, "what can be done with the piece");
         player.Step(60);
     }
@@ -48,9 +54,7 @@ public sealed class FurnishingTests : IDisposable
     {
         player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 5000));
         OpenEditor();
-        player.Tap("家具のお店");
-        player.WaitFor<UIMyRoomShopItem>();
-        player.Step(30);
+        OpenShop();
         player.AssertScreen<UIMyRoomShopList>("room-shop");
         var before = Pieces().Select(piece => piece.ManageId).ToHashSet();
         var coins = UserManager.I.GetCoinAmount();
@@ -81,7 +85,7 @@ public sealed class FurnishingTests : IDisposable
         player.Step(120);
 
         var (id, direction) = (bought.UserMyRoomObjectId, bought.Direction);
-        Choose(id);
+        Choose(piece => piece.UserMyRoomObjectId == id);
         player.TapNamed("rotate");
         player.Step(30);
         player.Tap(Button("DecideButton")!);
@@ -102,12 +106,10 @@ public sealed class FurnishingTests : IDisposable
         player.AssertStays(() =>
             string.Join(
                 '\n',
-                Pieces()
-                    .Select(piece =>
-                        $"{piece.MyRoomObjectId} at {piece.PositionX} {piece.PositionY} {piece.PositionZ} {piece.Direction}"
-                    )
-                    .Concat(MyRoomManager.I.Sort.StoreList.Select(kept => $"{kept.MyRoomItemId} stored: {kept.Amount}"))
+                MyRoomManager
+                    .I.Sort.StoreList.Select(kept => $"{kept.MyRoomItemId} stored: {kept.Amount}")
                     .Order()
+                    .Append(Places())
             )
         );
         player.AssertNoErrors();
@@ -133,7 +135,80 @@ public sealed class FurnishingTests : IDisposable
         player.Tap("はい");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins + 2 * MyRoomConstants.SellPrice, "their price");
         player.WaitFor(() => Cell()?.Data.Amount == 1, "the one that is left");
+        player.AssertScreen<UIMyRoomStoreList>("room-storage-after");
+        // That one he puts down.
+        player.Tap(Cell()!.Object.GetInChildren<Control>()!);
+        player.Tap("おへやに置く");
+        player.WaitFor(() => Button("DecideButton") is not null, "the way to put it down");
+        player.Step(60);
+        player.Tap(Button("DecideButton")!);
+        player.WaitFor(
+            () => Pieces().Any(piece => piece.MyRoomObjectId == Cushion && piece.UserMyRoomObjectId != ""),
+            "the cushion in the room"
+        );
+        Assert.Equal(coins + 2 * MyRoomConstants.SellPrice, UserManager.I.GetCoinAmount());
         player.AssertNoErrors();
+    }
+
+    /// How he sorts and chooses is kept. A wallpaper is tried on, and stays once he has said so. A catalogue brings news, until he has looked at them.
+    [Fact]
+    public void The_shop_shows_what_the_player_is_looking_for()
+    {
+        OpenEditor();
+        OpenShop();
+        player.Tap("コイン");
+        foreach (var choice in (string[])["サイズ", "海"])
+            player.Tap(choice);
+        player.TapNamed("close");
+        player.TapNamed("sort");
+        player.AssertScreen<UIMyRoomShopList>("room-shop-chosen");
+        // Wallpapers and floors are on the last page.
+        while (SceneObject.FindAll<Control>().Any(one => one.Object.Name == "m_arrowRightRoot"))
+        {
+            player.TapNamed("next");
+            player.Step(30);
+        }
+        var (wall, coins) = (Wall(), UserManager.I.GetCoinAmount());
+        TryOn();
+        player.TapNamed("close");
+        player.WaitFor(() => Wall() == wall, "the old wall again");
+        OpenShop();
+        TryOn();
+        player.Tap(Button("DecideButton")!);
+        player.WaitFor(() => player.Sees("家具のお店"), "the editor again");
+        Assert.Equal(coins - 300, UserManager.I.GetCoinAmount());
+
+        player.Give(CommonItem.Of(CommonItemType.MyRoomCatalog, NightSky));
+        player.AssertStays(Wall, OpenEditor);
+        OpenShop();
+        player.Tap("サイズ");
+        foreach (var choice in (string[])["もどす", "新しいものだけ"])
+            player.Tap(choice);
+        player.TapNamed("close");
+        player.AssertScreen<UIMyRoomShopList>("room-shop-new");
+        player.Tap(SceneObject.FindAny<UIMyRoomShopItem>()!.Object.GetInChildren<Control>()!);
+        player.WaitFor<UIMyRoomConfirm>();
+        player.Press(Key.Escape);
+        player.AssertScreen<UIMyRoomShopList>("room-shop-seen");
+        player.AssertNoErrors();
+
+        static string Wall() => MyRoomFloorManager.I.FloorGenerator.WallDecoration!.Name;
+
+        void TryOn()
+        {
+            var waves = SceneObject.FindAll<UIMyRoomShopItem>().Find(cell => cell.Data.Name == "波のかべ紙")!;
+            player.Tap(waves.Object.GetInChildren<Control>()!);
+            player.Tap("おへやに置く");
+            player.WaitFor(() => Wall() != wall && Button("DecideButton") is not null, "another wall");
+            player.Step(60);
+        }
+    }
+
+    void OpenShop()
+    {
+        player.Tap("家具のお店");
+        player.WaitFor<UIMyRoomShopItem>();
+        player.Step(30);
     }
 
     [Fact]
@@ -172,6 +247,50 @@ public sealed class FurnishingTests : IDisposable
         Assert.NotEqual(0, MyRoomObjectManager.I.GetUnderObjectId(small));
     }
 
+    /// A finger moves the one on the wall.
+    [Fact]
+    public void What_stands_on_a_table_is_turned_with_it_unless_the_player_changes_his_mind()
+    {
+        OpenEditor();
+        var places = Places();
+        Turn();
+        player.TapNamed("close");
+        player.Step(60);
+        Assert.Equal(places, Places());
+        Turn();
+        player.Tap(Button("DecideButton")!);
+        player.Step(120);
+        var bowl = Array.Find(Pieces(), IsBowl)!;
+        Assert.NotEqual(MyRoomObjectDirection.Forward, bowl.Direction);
+        Assert.NotEqual(0, MyRoomObjectManager.I.GetUnderObjectId(bowl));
+
+        var window = Array.Find(Instances(), piece => piece.Info.MyRoomObject.Name == "カーテンの窓")!;
+        Choose(piece => piece == window.Info);
+        var x = window.Info.PositionX;
+        player.Pull(PlaceOf(window), new Vector2(-.1f, 0), frames: 10);
+        player.WaitFor(() => Button("DecideButton") is not null, "a place for the window");
+        player.Tap(Button("DecideButton")!);
+        player.Step(60);
+        Assert.NotEqual(x, window.Info.PositionX);
+
+        player.TapNamed("gear");
+        player.Tap("ヘルプ");
+        player.WaitFor<UIScrollDialog>();
+        player.GoBack(() => player.Sees("家具のお店"), "the editor again");
+        player.GoBack(() => player.Sees("おでかけ"), "the home");
+        player.AssertStays(Places);
+        player.AssertNoErrors();
+
+        static bool IsBowl(UserMyRoomObject piece) => piece.MyRoomObject.Name == "金魚ばち";
+
+        void Turn()
+        {
+            Choose(piece => piece.MyRoomObject.Name == "まるいテーブル");
+            player.TapNamed("rotate");
+            player.Step(60);
+        }
+    }
+
     [Fact]
     public void A_tap_puts_a_thing_onto_a_table_but_not_behind_a_sofa()
     {
@@ -199,27 +318,35 @@ public sealed class FurnishingTests : IDisposable
 
         var floor = MyRoomFloorManager.I;
         var (size, coins) = (floor.GetFloorSize(), UserManager.I.GetCoinAmount());
+        const int block = 2;
         player.TapNamed("gear");
         player.Tap("広さ");
         player.WaitFor(() => player.Sees("ひろげる"), "the floor from above");
         player.Step(60);
-        var beyond = floor.GetFloorCenterXZ() + new Vector3(size.X / 2 + 1, 0, 0);
-        var place = MyRoomCameraManager.I.MainCamera.WorldToViewport(beyond);
-        player.Touch(new Vector2(place.X, place.Y));
+        var (near, far) = (Beyond(1), Beyond(1 + block));
+        // The last one he takes back.
+        foreach (var place in (Vector2[])[near, far, far])
+            player.Touch(place);
         player.AssertScreen<UIMyRoomUnlock>("room-floor");
+        player.Touch(far);
         player.Tap("決める");
-        player.WaitFor(() => UserManager.I.GetCoinAmount() < coins, "the price of a block");
-        player.WaitFor(() => floor.GetFloorSize().X > size.X, "a larger floor");
+        player.WaitFor(() => floor.GetFloorSize().X == size.X + 2 * block, "a larger floor");
+        Assert.Equal(coins -= 2 * MyRoomManager.I.UnlockItem!.Amount, UserManager.I.GetCoinAmount());
         // What hung on the old wall is put away.
         player.Tap("OK");
         player.Tap("せまくする");
-        player.Touch(new Vector2(place.X, place.Y));
+        // Without the near one the far one goes too, until he takes the near one back.
+        player.Touch(near);
+        player.AssertReads<UIMyRoomUnlock>("2", "まい");
+        player.Touch(near);
         player.Tap("決める");
         player.WaitFor(
             () => player.Sees("1まい") && player.Sees($"コインを{MyRoomManager.I.LockItem!.Amount}枚"),
             "the question what a smaller floor is worth to him"
         );
-        player.Tap("いいえ");
+        player.Tap("はい");
+        player.WaitFor(() => floor.GetFloorSize().X == size.X + block, "a smaller floor");
+        Assert.Equal(coins - MyRoomManager.I.LockItem!.Amount, UserManager.I.GetCoinAmount());
         player.GoBack(() => player.Sees("家具のお店"), "the editor again");
 
         var picture = UserManager.I.UserData.ProfileHeaderImageUrl;
@@ -238,8 +365,18 @@ public sealed class FurnishingTests : IDisposable
             GoTo(room);
             WaitForRoom(room);
         }
-        player.AssertStays(() => $"{MyRoomManager.I.RoomName} {MyRoomFloorManager.I.GetFloorSize()}");
+        player.AssertStays(() =>
+            $"{MyRoomManager.I.RoomName} {MyRoomFloorManager.I.GetFloorSize()} {UserManager.I.UserData.ProfileHeaderImageUrl}"
+        );
         player.AssertNoErrors();
+
+        // So far from the edge of the floor.
+        Vector2 Beyond(float way)
+        {
+            var place = floor.GetFloorCenterXZ() + new Vector3(size.X / 2 + way, 0, 0);
+            var seen = MyRoomCameraManager.I.MainCamera.WorldToViewport(place);
+            return new(seen.X, seen.Y);
+        }
 
         void WaitForRoom(int number) =>
             player.WaitFor(
@@ -260,6 +397,16 @@ public sealed class FurnishingTests : IDisposable
         MyRoomObjectManager.I.ObjectCallBack(pieces.Add);
         return [.. pieces];
     }
+
+    static string Places() =>
+        string.Join(
+            '\n',
+            Pieces()
+                .Select(piece =>
+                    $"{piece.MyRoomObjectId} at {piece.PositionX} {piece.PositionY} {piece.PositionZ} {piece.Direction}"
+                )
+                .Order()
+        );
 
     static UserMyRoomObject[] Pieces() => Array.ConvertAll(Instances(), instance => instance.Info);
 

@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Loads the picture of a live into an image: from the web when it has an address, else the one of its id. The last one that was asked for counts.
+/// Loads the picture of a live into an image: from the web when it has an address, else the one of its id. The last one that was asked for counts; asked for again, it stays as it is.
 public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDisposable
 {
     const string AssetPath = "Textures/LiveSelect/Thumbnail/{0}";
@@ -11,9 +11,13 @@ public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDispos
     RunningTask? m_Download;
     IFuture<Sprite>? m_Loading;
     Texture? m_Texture;
+    (string?, int)? m_Asked;
 
     public void Load(string? webPath, int id)
     {
+        if (m_Asked == (webPath, id))
+            return;
+        m_Asked = (webPath, id);
         Stop();
         onLoading(true);
         if (string.IsNullOrEmpty(webPath))
@@ -43,7 +47,7 @@ public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDispos
     void LoadAsset(int id)
     {
         m_Loading = ResourceManager.I.LoadSingle<Sprite>(string.Format(AssetPath, id));
-        m_Loading.ObserveSuccess(Show);
+        m_Loading.ObserveSuccess(Show).ObserveFail(_ => m_Asked = null);
     }
 
     static Sprite Whole(Texture texture) =>

@@ -68,22 +68,24 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         m_TermButton.Clicked += OnClickTerm;
     }
 
-    /// Asks every minute whether the live can be entered by now.
+    /// Asks every minute whether the live can be entered by now, or still.
     protected override void OnFrame()
     {
         m_UpdateTimer -= Clock.RealDelta;
         if (m_UpdateTimer >= 0 || m_Param is null)
             return;
         m_UpdateTimer = TimeManager.I.SecondsToNextMinute;
-        if (!m_PlayButton.Interactable)
-            UILiveMenu.RequestLiveList().ObserveSuccess(_ => UpdateLive());
+        UILiveMenu.RequestLiveList().ObserveSuccess(_ => UpdateLive());
     }
 
     void UpdateLive()
     {
         if (IsDestroyed)
             return;
-        m_Param.LiveInfo = MasterDataManager.I.FindLive(m_Param.LiveInfo.Id) ?? m_Param.LiveInfo;
+        if (MasterDataManager.I.FindLive(m_Param.LiveInfo.Id) is { } live)
+            m_Param.LiveInfo = live;
+        else
+            m_Param.LiveInfo.State = LiveStatusState.Finish;
         UpdateJoinButton();
     }
 

@@ -58,6 +58,8 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
 
     /// What the folding map was opened with, kept while a story is chosen.
     MapStateDestinationParam? m_TempParam;
+
+    /// True once the map is open, false when it closes before that.
     Future<bool> m_UIMimimapFuture = new();
     bool m_IsHeliportJump;
     MapGeneralTalk? m_FirstEnterPrefectureTalk;
@@ -119,7 +121,8 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
         SoundManager.I.PlaySe(SoundId.SE.MapMiniMapTransition);
         yield return m_UIMimimapFuture.WaitForCompletion();
         yield return cover.RequestIn();
-        m_Dispatcher.Dispatch(Event.ShowUI);
+        if (m_UIMimimapFuture.Value)
+            m_Dispatcher.Dispatch(Event.ShowUI);
     }
 
     static IWait? Until(IGoogleMapLoadListener? listener, Action<IGoogleMapLoadListener, Action> ask)
@@ -155,6 +158,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
         {
             CloseMiniMap();
             Manager.Dispatch(Transition.Main, new MapStateMainParam { ClearedQuests = clearedQuests });
+            m_UIMimimapFuture.Success(false);
         });
 
     [EventHandler(MiniMapManager.Event.GoStateMapJump)]

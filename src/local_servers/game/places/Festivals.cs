@@ -111,7 +111,7 @@ static class Festivals
 
     public static NamedAreaCommon Leave(Call call) => Describe(call, Entered(call));
 
-    /// The client takes the boss off the map then.
+    /// The code of a refusal after which the client takes the boss off the map.
     const int BeatenByOthers = 3001;
 
     /// The battle's own id, and whom it is fought with. Refused when this user has beaten him already.

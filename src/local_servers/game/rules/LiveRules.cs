@@ -141,9 +141,9 @@ static class LiveRules
             throw new Refusal(ErrorType.TransferErrorCode, "このライブは、中止になりました。", stopped);
     }
 
-    static void Join(Call call, LiveJoinRequest request, LiveJoinResponse answer)
+    /// Refuses whoever can't come in now, before he pays for it.
+    static void CheckDoor(Call call, LiveForUser live)
     {
-        var live = answer.Live = Find(call, request.LiveId);
         SendHomeFromStopped(live);
         if (IsClosed(call, live))
             throw new Refusal(ErrorType.Notification, "いまは、ないしょ話の時間です。つぎのライブで、会いましょう。");
@@ -158,10 +158,19 @@ static class LiveRules
         )
             throw new Refusal(
                 ErrorType.Notification,
-                live.State == LiveStatusState.Init
-                    ? "このライブは、まだはじまっていません。"
-                    : "このライブは、おわりました。アーカイブで見られます。"
+                live.State switch
+                {
+                    LiveStatusState.Init => "このライブは、まだはじまっていません。",
+                    LiveStatusState.After => "このライブは、おわりました。まもなく、アーカイブで見られます。",
+                    _ => "このライブは、おわりました。アーカイブで見られます。",
+                }
             );
+    }
+
+    static void Join(Call call, LiveJoinRequest request, LiveJoinResponse answer)
+    {
+        var live = answer.Live = Find(call, request.LiveId);
+        CheckDoor(call, live);
         if (live.CostItem.Amount > 0 && !live.Purchased)
             throw new Refusal(ErrorType.Notification, "このライブには、きっぷがいります。");
         var isNew = call.Find<Visit>(live.Id.ToString()) is null;
@@ -223,8 +232,7 @@ static class LiveRules
     static void Buy(Call call, LiveBuyLiveRequest request, LiveBuyLiveResponse answer)
     {
         var live = Find(call, request.LiveId);
-        if (live.State == LiveStatusState.Finish)
-            throw new Refusal(ErrorType.Notification, "このライブは、おわりました。");
+        CheckDoor(call, live);
         if (!live.Purchased)
         {
             if (live.CostItem.Type == CommonItemType.Gold)

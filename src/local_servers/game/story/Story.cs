@@ -10,6 +10,8 @@ static class Story
 {
     const int FullBond = 100;
 
+    const int Bouquet = 3000001;
+
     /// With it the first chapter ends.
     const int LastPartOfNewcomers = 2;
 
@@ -30,8 +32,12 @@ static class Story
     /// The town greets him, and performers don't know his name yet.
     public static bool IsNewcomer(Call call) => !IsOver(call, LastPartOfNewcomers);
 
-    /// Whoever sent the bouquet with which the story begins has yet to be found.
-    public static string NameOfGiver(Call call) => IsNewcomer(call) ? "名無しさん" : call.User.Name;
+    /// Whoever sent the bouquet with which the story begins has yet to be found. Under whatever else he gives stands his name.
+    public static string NameOfGiver(Call call) =>
+        IsNewcomer(call)
+        && !call.All<UserGiftItemBook>().Any(page => page.GiftItemBookId != Bouquet && page.SendGiftItemCount > 0)
+            ? "名無しさん"
+            : call.User.Name;
 
     /// Counts whole episodes. Who walks the map has lived through the first.
     public static int EpisodesOver(Call call) => Part(call).Episode.EpisodeNum - (Progress(call).Cleared ? 0 : 1);

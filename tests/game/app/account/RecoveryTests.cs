@@ -18,11 +18,7 @@ public sealed class RecoveryTests : IDisposable
     [InlineData("アルバム")]
     public void By_an_account_that_he_linked(string service)
     {
-        OutGameUIManager.I.UIStacker.Push<UIAccountSettingDialog>(
-            UIAccountSettingDialog.AssetPath,
-            new UIAccountSettingParam { OnBack = () => OutGameUIManager.I.UIStacker.Pop() }
-        );
-        player.Tap("ほかのサービス");
+        OpenServices();
         player.Tap(service);
         player.Tap(Environment.UserName);
         player.WaitFor(() => player.Sees("つながりました"), "the link");
@@ -38,7 +34,22 @@ public sealed class RecoveryTests : IDisposable
         player.Tap(service);
         player.Tap(Environment.UserName);
         AssertIsFound();
+
+        OpenServices();
+        player.Tap($"{service}とつながっています");
+        player.Tap("はい");
+        player.WaitFor(() => player.Sees("つながりを切りました"), "the link's end");
+        player.Tap("OK");
+        player.WaitFor(() => player.Sees($"{service}とつなげる"), "a service that can be linked again");
         player.AssertNoErrors();
+    }
+
+    void OpenServices()
+    {
+        player.EndGreetings();
+        player.TapNamed("Menu");
+        foreach (var step in (string[])["設定", "システム", "アカウント設定", "ほかのサービス"])
+            player.Tap(step);
     }
 
     [Fact]

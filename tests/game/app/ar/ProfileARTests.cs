@@ -5,6 +5,8 @@ namespace Tests.Game.App.Ar;
 [Collection("engine")]
 public class ProfileARTests
 {
+    const string Folder = "フォルダー：";
+
     [Fact]
     public void A_performer_is_put_on_the_floor_photographed_and_left_alone()
     {
@@ -28,14 +30,24 @@ public class ProfileARTests
         Assert.True(movedX > x && movedY > y, "she goes to the right and away");
         manager.Turn(90);
         Assert.Equal((movedX, movedY, distance), Seen());
+        var seen = ColorsOf(Screen.Capture());
         player.Tap(SceneObject.FindAny<UIARShareCamera>()!.Object.GetInChildren<Button>()!);
         player.WaitFor(() => SceneObject.FindAny<UIARShareDialog>() is { IsActive: true }, "the photo");
         player.Step(5);
         player.Tap("保存");
+        player.WaitFor(() => player.Sees(Folder), "word of where it lies");
+        var folder = ScreenText.Read().Split(Folder)[1].Split('\n')[0];
+        var photo = new DirectoryInfo(folder).GetFiles("*.png").MaxBy(file => file.LastWriteTimeUtc)!;
+        Assert.Equal(seen, ColorsOf(Texture.Decode(File.ReadAllBytes(photo.FullName))!));
+        photo.Delete();
         player.WaitFor(() => SceneObject.FindAny<UIARShareDialog>() is not { IsActive: true }, "the end of saving");
         player.Press(Key.Escape);
         player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
         player.AssertNoErrors();
+
+        // Of the floor, the carpet and the sofa beside her.
+        static string ColorsOf(Texture picture) =>
+            string.Join(' ', new[] { .05f, .15f, .62f }.Select(height => $"{picture.PixelAt(.05f, height)}"));
 
         (double, double, double) Seen()
         {

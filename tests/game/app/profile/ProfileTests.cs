@@ -61,6 +61,44 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal("ひなた", UserManager.I.UserName);
     }
 
+    /// A picture of his own is free once, then it costs; one of the robot is always free.
+    [Fact]
+    public void A_new_picture_is_paid_for_and_stays()
+    {
+        var (picture, file) = (Texture.Create(300, 200), Path.Combine(Device.DataFolder, "photo.png"));
+        File.WriteAllBytes(file, picture.ToPng());
+        picture.Free();
+        File.WriteAllText(
+            Path.Combine(Device.DataFolder, "settings.json"),
+            $$"""{ "ChosenFile": "{{file.Replace('\\', '/')}}" }"""
+        );
+        Settings.Open(Device.DataFolder);
+        var gold = UserManager.I.GetCurrentTotalGoldCount();
+        HashSet<string?> seen = [UserManager.I.UserData.ProfileImageUrl];
+        foreach (
+            var (way, price, isNew) in ((string[], int, bool)[])
+                [
+                    (["写真をえらぶ", "OK", "これにする", "保存する", "変える"], 0, true),
+                    (["写真をえらぶ", "はい", "これにする", "保存する", "変える"], 100, false),
+                    (["ロボットを撮る", "撮る", "保存する"], 0, true),
+                ]
+        )
+        {
+            foreach (var step in way)
+            {
+                player.Step(30);
+                player.WaitFor(() => !OutGameUIManager.I.UIStacker.IsBusy, step);
+                player.Tap(step);
+            }
+            player.WaitFor(() => SceneObject.FindAny<UIProfileEditDialog>() is null, "the profile");
+            Assert.Equal(gold -= price, UserManager.I.GetCurrentTotalGoldCount());
+            Assert.Equal(isNew, seen.Add(UserManager.I.UserData.ProfileImageUrl));
+            player.Tap("編集");
+        }
+        player.AssertStays(() => UserManager.I.UserData.ProfileImageUrl);
+        player.AssertNoErrors();
+    }
+
     void Write(int place, string text) =>
         player.Type(SceneObject.FindAny<UIProfileEditDialog>()!.Object.GetAllInChildren<TextInput>()[place], text);
 }

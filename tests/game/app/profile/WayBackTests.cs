@@ -89,7 +89,10 @@ public sealed class WayBackTests : IDisposable
         player.WaitFor<UIFavoriteRankingRewardItem>();
         var plate = SceneObject.FindAny<UIFavoriteRankingRewardItem>()!.Object.GetInChildren<LongPressButton>()!;
         player.Hold(plate.Box, default);
-        player.WaitFor(() => player.Sees("1位のしるし"), "the name of the reward");
+        player.AssertReads<UIFavoriteRankingRewardPartDetail>(
+            "1位のしるし",
+            "つぎの月のあいだ、名前のよこにつきます。"
+        );
         player.LetGo();
         player.WaitFor(() => !player.Sees("1位のしるし"), "the ranking alone");
         player.Step(30);

@@ -1,4 +1,5 @@
 using Brevant.Live.Service;
+using Desktop;
 
 namespace Tests.Game.LiveGames;
 
@@ -52,7 +53,7 @@ sealed class MoleFinger : Finger
         foreach (var hole in screen.GetAllInChildren<MoleItemUI>())
         {
             var button = hole.Object.GetInChildren<Button>()!;
-            if (!button.Interactable)
+            if (!Reach.CanPress(button))
                 Forget(hole);
             else if (Knows(hole, hand.Reaction) && Clock.Time >= Free)
             {
@@ -76,7 +77,7 @@ sealed class BurgerFinger : Finger
     {
         var burgers = screen
             .GetAllInChildren<BurgerItemUI>()
-            .FindAll(burger => burger.Object.GetInChildren<Button>()!.Interactable);
+            .FindAll(burger => Reach.CanPress(burger.Object.GetInChildren<Button>()!));
         if (burgers.MinBy(burger => burger.Order) is not { } next || !Knows(next, hand.Reaction * Search))
             return;
         Rest();
@@ -94,7 +95,7 @@ sealed class WatchFinger : Finger
     {
         var button = screen
             .GetAllInChildren<Button>()
-            .Find(one => one.Interactable && one.Object.Name is "Start" or "Stop" or "Reset");
+            .Find(one => one.Object.Name is "Start" or "Stop" or "Reset" && Reach.CanPress(one));
         if (button is null || Clock.Time < Free)
             return;
         if (button.Object.Name == "Start")
@@ -110,6 +111,7 @@ sealed class WatchFinger : Finger
 /// Goes to the meteorite that comes down next, and away from satellites.
 sealed class MeteoFinger : Finger
 {
+    const string Satellite = "m_SatelliteObject";
     const float Lane = 140,
         Lanes = 4,
         CatchFrom = 441,
@@ -123,12 +125,12 @@ sealed class MeteoFinger : Finger
         items.FindAll(item => !item.CanBeCaught).ForEach(Forget);
         var falling = items.FindAll(item => item.CanBeCaught && Knows(item, hand.Reaction));
         var bad = falling
-            .Where(item => item.Type == MeteoItem.Sub && Fallen(item) is > CatchFrom - Danger and < CatchTo)
+            .Where(item => Shows(item, Satellite) && Fallen(item) is > CatchFrom - Danger and < CatchTo)
             .Select(LaneOf)
             .ToHashSet();
         var place = slider.Value * Lanes;
         var goal = falling
-            .Where(item => item.Type == MeteoItem.Add && Fallen(item) < CatchTo && !bad.Contains(LaneOf(item)))
+            .Where(item => !Shows(item, Satellite) && Fallen(item) < CatchTo && !bad.Contains(LaneOf(item)))
             .OrderByDescending(Fallen)
             .Select(item => (float?)LaneOf(item))
             .FirstOrDefault();

@@ -9,40 +9,6 @@ public sealed class FingerTests(ITestOutputHelper output)
 {
     static readonly int s_Rounds = MeasuredFactAttribute.Times("ROUNDS");
 
-    /// A game's round, whether the player's time runs, whether it is over, and his score.
-    readonly record struct Moment(int Round, bool IsPlayed, bool IsOver, int Score);
-
-    static Moment Of<TService, TInfo, TStatus, TScreen>(Func<TInfo, (int Round, TStatus Status)> read)
-        where TService : SoloGameService<TService, TInfo, TStatus, TScreen>
-        where TInfo : Quorix.Pelloma.Media.GameServiceTrackInfo
-        where TStatus : struct, Enum
-        where TScreen : SoloGameScreen
-    {
-        if (SceneObject.FindAny<TService>() is not { Info: { } info } game)
-            return default;
-        var (round, status) = read(info);
-        return new Moment(round, $"{status}" == "UserPlay", $"{status}" == "Result", game.Score.Value);
-    }
-
-    static readonly Dictionary<string, (Finger Finger, Func<Moment> Look)> s_Games = new()
-    {
-        ["watch"] = (new WatchFinger(), () =>
-            Of<WatchService, WatchServiceInfo, WatchStatus, WatchUI>(info => (info.Round, info.Status))
-        ),
-        ["meteo"] = (new MeteoFinger(), () =>
-            Of<MeteoService, MeteoServiceInfo, MeteoStatus, MeteoUI>(info => (info.Round, info.Status))
-        ),
-        ["mole"] = (new MoleFinger(), () =>
-            Of<MoleService, MoleServiceInfo, MoleStatus, MoleUI>(info => (info.Round, info.Status))
-        ),
-        ["burger"] = (new BurgerFinger(), () =>
-            Of<BurgerService, BurgerServiceInfo, BurgerStatus, BurgerUI>(info => (info.Round, info.Status))
-        ),
-        ["rocket"] = (new RocketFinger(), () =>
-            Of<RocketService, RocketServiceInfo, RocketStatus, RocketUI>(info => (info.Round, info.Status))
-        ),
-    };
-
     [MeasuredTheory("ROUNDS")]
     [InlineData("watch")]
     [InlineData("meteo")]
@@ -51,24 +17,15 @@ public sealed class FingerTests(ITestOutputHelper output)
     [InlineData("rocket")]
     public void Quick_fingers_are_rewarded_and_slow_ones_are_not_left_out(string name)
     {
-        using var player = new Player { WaitingFrame = 1f / 20 };
+        using var player = new Player();
         var rounds = s_Rounds * Hand.All.Length;
         var host = Recording.Watch(player, $"{name}*{rounds}").Single();
-        var (finger, look) = s_Games[name];
-        player.WaitFor(() => look().Round > 0, "the first round");
-        var scores = new List<int>();
-        for (var screen = SceneObject.FindAny<SoloGameScreen>()!.Object; scores.Count < rounds; player.Step())
-        {
-            var now = look();
-            if (now.IsPlayed)
-                finger.Play(player, Hand.All[now.Round % Hand.All.Length], screen);
-            else if (now.IsOver && now.Round > scores.Count)
-            {
-                scores.Add(now.Score);
-                finger.Rest();
-                player.LetGo();
-            }
-        }
+        int[] scores =
+        [
+            .. Enumerable
+                .Range(1, rounds)
+                .Select(round => SoloGames.Play(player, name, Hand.All[round % Hand.All.Length], round).Score),
+        ];
         foreach (var (i, hand) in Hand.All.Index())
         {
             var own = scores

@@ -156,6 +156,12 @@ public sealed class SnowFightTests : IDisposable
                 },
             }
         );
+        player.AssertReads<UIFieldBattle_InGame_StartingTitle>([
+            "ソラチーム",
+            "VS",
+            self.Name,
+            .. others.Select(other => other.Name),
+        ]);
         player.WaitFor(() => main.Status == FieldBattleInGameStatus.Playing, "the fight");
         player.WaitFor(() => Fighters.Count == 4, "the others");
         return partner;

@@ -16,6 +16,17 @@ public sealed class SnowWatchTests : IDisposable
         Performer = 302,
         Sora = 4;
 
+    /// What viewers read until it begins.
+    static readonly (FieldBattleServiceInfo Step, string Words)[] s_Before =
+    [
+        (new() { Status = FieldBattleStatus.Prepared }, "ゆきがっせん"),
+        (new() { Status = FieldBattleStatus.UserSelect }, "だれと、たたかおうかな"),
+        (
+            new() { Status = FieldBattleStatus.InGame, InGameStatus = FieldBattleInGameStatus.StartWait },
+            "みんなを、まっています"
+        ),
+    ];
+
     readonly Player player = new();
     PellomaCommBase live = null!;
     int number,
@@ -27,8 +38,12 @@ public sealed class SnowWatchTests : IDisposable
         Recording.Watch(player, "ToyBox FieldBattle");
         player.WaitFor(() => SceneObject.FindAny<AvatarTrack>() is not null, "the live");
         live = PellomaCommunication.I!;
+        foreach (var (step, words) in s_Before)
+        {
+            Announce(step, Fight);
+            player.WaitFor(() => player.Sees(words), words);
+        }
         // Who jumps into the middle of a recording gets all that has been, at once.
-        Announce(new FieldBattleServiceInfo { Status = FieldBattleStatus.Prepared }, Fight);
         Announce(Fighting(FieldBattleInGameStatus.Playing), Fight);
         Place("FieldBattle_Object_02000001", Town);
         Place("FieldBattle_Character_00000000", Performer);
@@ -62,6 +77,7 @@ public sealed class SnowWatchTests : IDisposable
             InGameMissionType = (int)SyncMain.InGameMissionType.Revellion,
             CurrentBattleTalentPellomaID = [Sora],
             CurrentBattleTalentUserID = ["performer"],
+            CurrentBattleUserIDList = [],
         };
 
     /// How the performer is. More than before is somebody's gift.

@@ -128,7 +128,11 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         SoundManager.I.PlayBgm(SoundId.BGM.Shooting);
     }
 
-    static void StopMusic() => SoundManager.I.StopBgm();
+    static void StopMusic()
+    {
+        if (SoundManager.IsValid())
+            SoundManager.I.StopBgm();
+    }
 
     void PopToScreen() => UIStacker.PopTo<UIFieldBattle>();
 
