@@ -103,11 +103,20 @@ public sealed class BattleTests : OneUserTests
     public void An_enemy_that_was_left_waits_and_nothing_is_paid_for_it()
     {
         var enemy = AroundUser()[0];
+        SetDifficulty(DifficultyLevel.Easy);
         var fought = Begin(enemy)!;
         game.Send(new BattleEscapeApi { Param = { UniqueId = enemy.UniqueId } });
         Assert.Null(Win(enemy, fought));
         Assert.Contains(AroundUser(), at => at.UniqueId == enemy.UniqueId);
-        Assert.NotNull(Begin(enemy));
+        SetDifficulty(DifficultyLevel.Hard);
+        Assert.True(Begin(enemy)![0].AnimSpeed > fought[0].AnimSpeed, "it is slower for who wants it hard");
+    }
+
+    void SetDifficulty(DifficultyLevel level)
+    {
+        var setting = Call().Find<UserSetting>() ?? new UserSetting();
+        setting.DifficultyLevel = level;
+        Call().Save(setting);
     }
 
     [Fact]

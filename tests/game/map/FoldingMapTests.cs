@@ -65,6 +65,7 @@ public sealed class FoldingMapTests : IDisposable
         player.GoBack(() => player.Sees("km/h"), "the walk");
         AssertArrowsLeadThere();
         player.AssertNoErrors();
+        player.AssertStays(() => Map.DestinationManager.MapDestination?.Title ?? "", player.GoToTown);
     }
 
     /// Over the robot's head, and on the radar's rim, where up is ahead.

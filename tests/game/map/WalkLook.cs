@@ -11,8 +11,8 @@ static class WalkLook
 
     static readonly string[] s_Buttons = ["m_PauseButton", "m_HelpButton", "m_CustomButton", "m_MiniMapButton"];
 
-    /// Its compass, the battery, the speed, the stick and the radar.
-    static readonly string[] s_Remote = ["[needle]", "[charge]", "km/h", "[stick]", "[radar]"];
+    /// Its battery, which indoors isn't used, the compass, the speed, the stick and the radar.
+    static readonly string[] s_Remote = ["[charge]", "[needle]", "km/h", "[stick]", "[radar]"];
 
     /// Of a kind that has nothing to show in the town: whatever holds news up keeps it waiting.
     public static void SendNews() =>
@@ -43,9 +43,10 @@ static class WalkLook
             : isOutside && music is not (SoundId.BGM.None or SoundId.BGM.MapRadioTalkBGM)
                 ? $"the quiet street, {music} plays"
             : isOutside && SceneObject.FindByName("LabelRoot") is not { Active: true } ? "the names of the streets"
+            : SceneObject.FindAny<MapUI3DManager>()!.Object.Children.Any(root => !root.Active) ? "what hangs over places"
             : OutGameUIManager.I.IsShowingNoticeUI ? "an end of the news that wait"
-            : blocked is not null ? $"a way to press {blocked.Object.Name}"
-            : s_Remote.FirstOrDefault(part => !remote.Contains(part)) is { } part ? $"the remote control's {part}"
+            : blocked is not null ? $"a way to press {blocked.Object.Name} in place of {Reach.Under(blocked)}"
+            : s_Remote.Skip(isOutside ? 0 : 1).FirstOrDefault(part => !remote.Contains(part)) is { } part ? $"the remote control's {part}"
             : "";
     }
 }
