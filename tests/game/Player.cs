@@ -346,6 +346,9 @@ public sealed class Player : IDisposable
     /// What comes from the servers or from a file may come as late as this.
     static readonly TimeSpan s_Late = TimeSpan.FromSeconds(15);
 
+    /// Words that the game itself brings, after others, come within a minute of it.
+    const int LateFrames = 60 * 60;
+
     /// On this screen one reads these words, in this order.
     public void AssertReads<T>(params string[] words)
         where T : Component
@@ -357,7 +360,7 @@ public sealed class Player : IDisposable
         var inOrder = new Regex(wanted, RegexOptions.Singleline);
         var read = ScreenText.Read(screen);
         var since = Stopwatch.StartNew();
-        for (var frame = 0; !inOrder.IsMatch(read) && since.Elapsed < s_Late; frame++)
+        for (var frame = 0; !inOrder.IsMatch(read) && (since.Elapsed < s_Late || frame < LateFrames); frame++)
         {
             StepReading(frame);
             read = ScreenText.Read(screen);
@@ -431,7 +434,16 @@ public sealed class Player : IDisposable
     /// The first start of a program leads past the title by itself.
     public void PassTitle()
     {
-        WaitFor(() => IsIn<MyRoomScene>() || Sees("はじめる"), "the title or the room");
+        WaitFor(
+            () =>
+            {
+                // Content that was changed is made anew, which takes its time.
+                if (Sees("もう一度ためしますか"))
+                    TryTap("はい");
+                return IsIn<MyRoomScene>() || Sees("はじめる");
+            },
+            "the title or the room"
+        );
         if (!IsIn<MyRoomScene>())
             Tap("はじめる");
         WaitFor(IsIn<MyRoomScene>, "the room");

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Engine;
 
 /// What swings in a model, and what it doesn't swing into, as its file says beside the joints (the "custom properties" of modelling programs):
-/// `"swing": { "tip": [0, -0.2, 0], "speed": 2, "damping": 0.3, "hang": 0.5, "limit": 60, "radius": 0.05 }` and `"bumper": { "tip": [0, -0.2, 0], "radius": 0.05 }`.
+/// `"swing": { "tip": [0, -0.2, 0], "speed": 2, "damping": 0.3, "hang": 0.5, "limit": 60, "radius": 0.05, "clearOf": "leg" }` and `"bumper": { "tip": [0, -0.2, 0], "radius": 0.05 }`.
 internal static class ModelSwinging
 {
     public static void Read(JsonNode? notes, SceneObject joint)
@@ -20,6 +20,7 @@ internal static class ModelSwinging
             made.Hang = Number(swing, "hang", made.Hang);
             made.Limit = Number(swing, "limit", made.Limit);
             made.Radius = Number(swing, "radius", made.Radius);
+            made.ClearOf = (string?)swing["clearOf"] ?? "";
         }
         if (notes["bumper"] is { } bumper)
         {
@@ -29,13 +30,15 @@ internal static class ModelSwinging
         }
     }
 
-    /// What has a thickness keeps clear of all bumpers.
+    /// What has a thickness keeps clear of all bumpers, or of those that its file names: hands go past a skirt.
     public static void Join(SceneObject root)
     {
         SwingCollider[] colliders = [.. root.GetAllInChildren<SwingCollider>(inactiveToo: true)];
         foreach (SwingJoint joint in root.GetAllInChildren<SwingJoint>(inactiveToo: true))
             if (joint.Radius > 0)
-                joint.Colliders = colliders;
+                joint.Colliders = Array.FindAll(colliders, collider =>
+                    collider.Object.Name.StartsWith(joint.ClearOf, StringComparison.Ordinal)
+                );
     }
 
     static Vector3 Tip(JsonNode of) =>

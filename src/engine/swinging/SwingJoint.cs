@@ -45,6 +45,9 @@ public sealed class SwingJoint : Component
     /// What it doesn't swing into.
     public SwingCollider[] Colliders { get; set; } = [];
 
+    /// With what the names of the limbs begin that it keeps clear of in its model.
+    internal string ClearOf { get; set; } = "";
+
     internal static void Join() =>
         Engine.Frame.Join(FrameMoment.LateUpdates, static _ =>
             Running<SwingJoint>.Walk(static joint => joint.Swing(Clock.Delta))

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brevant;
 using Brevant.Live;
 using Brevant.Net;
@@ -118,6 +119,7 @@ public sealed class VisitTests
         Enter(player, "ToyBox ToyBox");
 
         player.WaitFor(() => Looks() != "", "somebody on the stage");
+        player.AssertScreen<UILiveHeader>("live-header");
         var (stamps, gold) = Purse();
         OpenGifts<UILiveOrnamentSelectItem>("衣装");
         player.AssertScreen<UILiveGiftSelect>("live-costumes");
@@ -157,6 +159,10 @@ public sealed class VisitTests
         Assert.InRange(Purse().Gold, gold - price, gold - 1);
         Assert.InRange(Purse().Stamps, stamps, int.MaxValue);
         player.WaitFor(() => player.Sees(words), "his words");
+        player.WaitFor(
+            () => Comments().Contains($"{UserManager.I.UserData.Name} エールを贈りました"),
+            "word of it among the comments"
+        );
         player.WaitFor(() => SceneObject.FindAny<UILiveActorName>() is null, "a stage without her name");
         player.WaitFor(() => player.Sees("1<size=24><color=#676383>位"), "the first place among the givers");
 
@@ -164,9 +170,16 @@ public sealed class VisitTests
         player.TapNamed("m_TVButton_On");
         player.Step(30);
         var view = LiveCameraManager.I.Current!.Transform;
-        var turned = view.Rotation;
-        player.Pull(new Vector2(.5f, .6f), new Vector2(.2f, 0), frames: 30);
-        Assert.True(Rotations.Between(turned, view.Rotation) > 5, "the view stays");
+        var straight = view.Rotation;
+        // What slides over the stage just then takes the finger.
+        player.WaitFor(
+            () =>
+            {
+                player.Pull(new Vector2(.5f, .6f), new Vector2(.2f, 0), frames: 30);
+                return Rotations.Between(straight, view.Rotation) > 5;
+            },
+            "another view"
+        );
         player.TapNamed("m_TVButton_Off");
 
         // Whom he blocks he doesn't read any more.
@@ -279,6 +292,7 @@ public sealed class VisitTests
         {
             player.Tap(answer.Object.GetInChildren<Button>()!);
             player.Step(120);
+            Assert.Equal([answer], answers.FindAll(one => one.Object.Find("m_SelectedImage")!.Active));
         }
         var last = answers[1].Object.GetInChildren<Text>()!.Value;
         player.WaitFor<UIVoteResult>();
@@ -314,6 +328,7 @@ public sealed class VisitTests
         var game = server
             .Lives.GamesOf(server.Programme.Current(server.Clock.Now).Id)
             .Single(one => one.Type == LiveGameType.Hal);
+        player.AssertReads<UILiveInformationBanner>("ハイ＆ロー", "ソラ・ミカン");
         for (var round = 1; round <= 2; round++)
         {
             var isHigh = game.Judge(round, "1").Status == LiveGameResultStatus.Win;
@@ -346,7 +361,7 @@ public sealed class VisitTests
 
     static IEnumerable<string> Comments() =>
         SceneObject
-            .FindAll<UILiveChatMessage>()
+            .FindAll<UILiveChatContentBase>()
             .Select(row => string.Join(' ', row.Object.GetAllInChildren<Text>().Select(text => text.Value)));
 
     static bool IsOnTop(SceneObject row) =>
@@ -359,7 +374,7 @@ public sealed class VisitTests
             .Object.GetAllInChildren<Text>()
             .Select(text => text.Value.Split("<size=24><color=#676383>pt"))
             .Where(parts => parts.Length == 2)
-            .Select(parts => int.Parse(parts[0]))
+            .Select(parts => int.Parse(parts[0], NumberStyles.AllowThousands, CultureInfo.InvariantCulture))
             .First();
 
     /// These acts have just begun, or so many seconds ago.

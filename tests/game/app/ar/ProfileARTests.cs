@@ -34,6 +34,8 @@ public class ProfileARTests
         player.Tap(SceneObject.FindAny<UIARShareCamera>()!.Object.GetInChildren<Button>()!);
         player.WaitFor(() => SceneObject.FindAny<UIARShareDialog>() is { IsActive: true }, "the photo");
         player.Step(5);
+        var shown = SceneObject.FindAny<UIARShareDialog>()!.Object.GetInChildren<Picture>()!.Box.Size;
+        Assert.Equal((float)Screen.Height / Screen.Width, shown.Y / shown.X, .01f);
         player.Tap("保存");
         player.WaitFor(() => player.Sees(Folder), "word of where it lies");
         var folder = ScreenText.Read().Split(Folder)[1].Split('\n')[0];

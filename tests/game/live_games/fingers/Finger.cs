@@ -152,9 +152,14 @@ sealed class MeteoFinger : Finger
 /// Turns the rocket when it would leave the next gap, seen as it was a moment ago.
 sealed class RocketFinger : Finger
 {
+    const float Turning = RocketPlayerUI.ROTATE_SPEED + .05f;
+
     readonly Queue<(float Time, float Off, float Speed)> views = [];
     float last;
     bool goesRight = true;
+
+    /// When the rocket leans as it flies: a tap that came while it spun didn't turn it.
+    float leansAt;
 
     public override void Rest()
     {
@@ -169,8 +174,11 @@ sealed class RocketFinger : Finger
         if (!rocket.IsMoving)
         {
             views.Clear();
+            leansAt = Clock.Time + Turning;
             return;
         }
+        if (Clock.Time > leansAt)
+            goesRight = MathF.Sin(float.DegreesToRadians(rocket.Transform.LocalAngles.Z)) < 0;
         var above = rocket.Object.Parent!.Transform;
         var next = screen
             .GetAllInChildren<RocketObstacleUI>()
@@ -193,5 +201,6 @@ sealed class RocketFinger : Finger
         goesRight = wantsRight;
         Busy(hand.Travel);
         player.TapNamed("m_ProcessButton");
+        leansAt = Clock.Time + Turning;
     }
 }

@@ -54,6 +54,7 @@ public sealed class SnowWatchTests : IDisposable
             "the performer"
         );
         player.WaitFor(() => IsFollowed, "her camera");
+        player.AssertReads<UIFieldBattle_InGameHeader_PlayerState>("ソラ");
         player.Step(60 * 7);
         SceneObject.FindAny<FieldBattleService>()!.Dispatcher.Dispatch(CameraTrack.Event.ChangeCut);
         Assert.True(IsFollowed);
