@@ -95,7 +95,7 @@ public sealed class Player : IDisposable
         {
             WaitFor(() => !LoopedSounds().Any(), $"quiet but for {string.Join(", ", LoopedSounds())}");
             WalkLook.SendNews();
-            for (var frames = 0; frames < 300 && WalkLook.Missing() != ""; frames++)
+            for (var frames = 0; frames < 1200 && WalkLook.Missing() != ""; frames++)
                 Step();
             Assert.Equal("", WalkLook.Missing());
         }

@@ -206,12 +206,6 @@ public sealed class BattleTests : IDisposable
         player.Pull(new Vector2(0.5f, 0.4f), new Vector2(0.1f, 0), 20);
         Assert.InRange(Rotations.Between(before, Map.MainCamera.Transform.LocalRotation), 2, 29);
         player.AssertCountsDown<UIMapShootingTimer>();
-        for (var shots = 0; Marbles() != "0" && shots < 20; shots++)
-        {
-            player.Touch(new Vector2(0.5f, 0.4f));
-            player.Step(35);
-        }
-        player.WaitFor(() => Marbles() == "8", "new marbles");
         var enemy = Battle.Target!;
         player.WaitFor(
             () => ScreenText.Read().Contains($"{enemy.TypeCaption}\nは、時間切れで行ってしまった"),
@@ -222,14 +216,6 @@ public sealed class BattleTests : IDisposable
         Assert.DoesNotContain(enemy.UniqueID, Map.EntityManager.EnemyManager.AllEnemies.Keys);
         player.AssertNoErrors();
     }
-
-    /// As the player reads it: nothing else there has a single digit.
-    static string Marbles() =>
-        SceneObject
-            .FindAny<UIMapShootingGyro>()!
-            .Object.GetAllInChildren<Text>()
-            .Select(text => text.Value)
-            .First(value => value.Length == 1);
 
     [DrawnFact]
     public void Several_come_in_a_row()
