@@ -13,6 +13,7 @@ sealed class Hand
         tap X Y             press X Y [SECONDS]     drag X Y X2 Y2 [SECONDS]     pinch X Y FROM TO [SECONDS]
         wheel X Y TURNS     key Escape [SECONDS]    type TEXT                    wait SECONDS
         tap TEXT            until TEXT (until it can be read)
+        walk at 35.681 139.767 30
         walk enemy          walk goal 10 (or dungeon, festival, treasure, heliport, station, post, story, people, shop, shop Garage; at most 10 seconds)
         fight (until the battle ends)             snow [FOLDER] (the snowball fight until its end, with pictures)
         talk SECONDS (in a call: a tone in place of a voice)
@@ -99,6 +100,8 @@ sealed class Hand
                 return wanderer.Fight();
             case "snow":
                 return snowballer.Fight(words.ElementAtOrDefault(1));
+            case "walk" when words.ElementAtOrDefault(1) == "at":
+                return wanderer.Walk(() => Wanderer.PlaceAt(Number(2), Number(3)), Number(4, Wanderer.LongestWay));
             case "walk":
                 return wanderer.Walk(
                     words.ElementAtOrDefault(1) switch

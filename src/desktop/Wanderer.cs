@@ -43,6 +43,9 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
             ? nearest.Transform.Position + nearest.Transform.Forward * ahead
             : null;
 
+    public static Vector3? PlaceAt(float latitude, float longitude) =>
+        Map?.PlayerManager.Coord.FromLatLngToVector3(new LatLng(latitude, longitude), true);
+
     /// In the dungeon to which the story leads it is where the story goes on.
     public static Vector3? Goal =>
         Map is { PoiManager.DungeonListener.InsideDungeon.EpisodePoint: { } point } ? point.Position

@@ -105,6 +105,17 @@ static class ScreenText
         : char.IsDigit(sprite.AssetName[^1]) && !char.IsDigit(path[^1]) ? $"{path}/{sprite.AssetName}"
         : path;
 
+    /// Names of the models that a camera draws into a picture.
+    static string ModelsIn(RenderTexture picture) =>
+        string.Join(
+            ' ',
+            from camera in SceneObject.FindAll<Camera>()
+            where camera.Target == picture
+            from model in SceneObject.FindAll<MeshRenderer>()
+            where (camera.Layers >> model.Object.Layer & 1) != 0
+            select model.Object.Parent?.Name
+        );
+
     static string Tell(Graphic graphic)
     {
         if (graphic.Color.A < LeastAlpha || !new Rect(0, 0, 1, 1).Contains(Reach.PlaceOf(graphic.Box)))
@@ -127,6 +138,7 @@ static class ScreenText
             Image { Shape: ImageShape.Filled, Sprite: { } sprite } gauge =>
                 $"[{sprite.AssetName} {gauge.FillAmount * 100:0}%{color}]",
             Image { Sprite: { } sprite } => $"[{NameOf(graphic, sprite)}{color}]",
+            Picture { Texture: RenderTexture drawn } => $"[{ModelsIn(drawn)}]",
             _ => "",
         };
     }

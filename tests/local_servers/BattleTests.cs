@@ -183,6 +183,40 @@ public sealed class BattleTests : OneUserTests
         Assert.Equal(4, Call().Find<UserParameter>()!.BulletSpeed);
     }
 
+    /// Ranks brought more points once, too many for the robot to take.
+    [Fact]
+    public void Old_skills_become_what_the_rank_teaches_now()
+    {
+        var user = Call().User;
+        user.RankGauge = BattleRewards.GaugeAt(10);
+        Call().Save(user);
+        Call()
+            .Change(
+                new UserParameter
+                {
+                    BulletSpeed = 36,
+                    CoolTime = 40,
+                    FuelEfficiency = 5,
+                    UnusedSkillPoint = 9,
+                }
+            );
+        for (var login = 0; login < 2; login++)
+        {
+            var skills = game.Send(new UserTopApi())!.UserDataSet!.UserParameter!;
+            Assert.Equal(
+                (9, 9, 5, 13),
+                (skills.BulletSpeed, skills.CoolTime, skills.FuelEfficiency, skills.UnusedSkillPoint)
+            );
+        }
+    }
+
+    [Fact]
+    public void No_rank_brings_points_that_cannot_be_spent()
+    {
+        var skills = RobotSkills.At(Call().Master, 30);
+        Assert.Equal((29, 29, 32), (skills.BulletSpeed, skills.CoolTime, skills.UnusedSkillPoint));
+    }
+
     /// Wherever many live some parcels are large, though not for newcomers.
     [Fact]
     public void Some_come_in_a_row_and_some_are_bosses()

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace Tests.LocalServers;
 
@@ -20,6 +21,10 @@ public sealed class FurnishingTests : OneUserTests
         Assert.Equal((3, 4, MyRoomObjectDirection.Left), (found.PositionX, found.PositionZ, found.Direction));
         Assert.DoesNotContain(room.ObjectList, piece => piece.UserMyRoomObjectId == stored.UserMyRoomObjectId);
         Assert.Equal("ひみつきち", room.RoomName);
+        using var guest = new ServerClient(host.Url);
+        guest.Register();
+        var seen = guest.Send(new MyRoomEnterAnotherUserMyRoomApi { Param = { TargetUserId = room.UserId } })!;
+        Records.AssertKept(Wire.Pack(room), Wire.Pack(seen.UserMyRoomInfo), "the room as a guest sees it");
         // Out of the storage it comes once.
         Assert.NotNull(Deploy($":{stored.MyRoomObjectId}:0:0:0:0"));
         Assert.Null(Deploy($":{stored.MyRoomObjectId}:0:0:0:0"));

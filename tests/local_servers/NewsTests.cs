@@ -1,5 +1,6 @@
 using Brevant.Net;
 using LocalServers;
+using LocalServers.Game;
 
 namespace Tests.LocalServers;
 
@@ -44,6 +45,14 @@ public sealed class NewsTests : IDisposable
         game.Send(new NewsImportantShowApi { Param = { Id = id } });
         Assert.DoesNotContain(Important(), news => news.IsVisibleBatch);
     }
+
+    [Theory]
+    [InlineData("12-30", "2027-01-02", "2026-12-30")]
+    [InlineData("12-30", "2026-12-30", "2026-12-30")]
+    [InlineData("02-29", "2027-03-01", "2027-02-28")]
+    [InlineData("02-29", "2028-02-28", "2027-02-28")]
+    public void Words_of_a_day_reach_into_the_next_year(string day, string now, string last) =>
+        Assert.Equal(DateTime.Parse(last), MessageRules.LastTime(day, DateTime.Parse(now)));
 
     string[] Greeting() =>
         [.. game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UnreadNewsList.Select(news => news.Title)];

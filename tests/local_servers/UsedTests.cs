@@ -30,6 +30,7 @@ public sealed class UsedTests : OneUserTests
     [InlineData("new gifts")]
     [InlineData("new clothes")]
     [InlineData("new furniture")]
+    [InlineData("words for a day")]
     [InlineData("metres in the legs")]
     [InlineData("words about new furniture")]
     [InlineData("jumps of the day")]
@@ -162,6 +163,18 @@ public sealed class UsedTests : OneUserTests
                                 },
                             }
                         )
+                );
+            case "words for a day":
+                Call().Raise(DividedTutorialFlag.ClearEpisodeChapter1);
+                var words = host.Game.Master.Messages.First(row => row["days"] == "1");
+                var day = DateTime.Parse($"{host.Game.Clock.Now.Year + 1}-{words["day"]}T12:00");
+                return (
+                    () =>
+                    {
+                        host.Game.Clock.Now = day;
+                        return game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.DialogList.Length;
+                    },
+                    () => game.Send(new UserReadCommonDialogApi { Param = { CommonDialogIds = [words["Id"]] } })
                 );
             default:
                 Call().Give(CommonItem.Of(CommonItemType.Leg, Springs));

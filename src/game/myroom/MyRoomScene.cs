@@ -137,8 +137,25 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         if (UserPermissionUtility.HasPermission(UserAuthType.Location))
             (api.Param.UserLatitude, api.Param.UserLongitude) = (Location.Last.Latitude, Location.Last.Longitude);
         MyRoomTopResponse? response = null;
-        api.OnSuccess = answer => response = answer;
-        yield return NetworkManager.I.RequestWait(api, isBlockUI: true);
+        var isRefused = false;
+        var context = api.ToApiContext();
+        context.OnSuccess += answer => response = answer;
+        // The room that was open last may belong to another account of this device.
+        context.HandleError = args =>
+        {
+            isRefused = number != 1 && args.Error.Type == (int)ErrorType.Notification;
+            if (isRefused)
+                args.DequeueRequest();
+            return isRefused;
+        };
+        context.Send();
+        yield return WaitFor.Until(() => response is not null || isRefused);
+        if (isRefused)
+        {
+            SaveData.I.MyRoom.SetRoomNumber(1);
+            yield return SetupRoom(1);
+            yield break;
+        }
         if (response!.LiveList is not null)
             MasterDataManager.I.UpdateLive(response.LiveList, MasterDataManager.I.TopLiveId);
         yield return CreateRoom(room => room.Setup(response));

@@ -25,6 +25,8 @@ public class RoadTests
         var gained = server.Store.Find<UserItem>(user, coins)!.Amount - before;
         Assert.Contains($"{gained}", SceneObject.FindAny<UILoginBonusReference>()!.TodayAmountText.Value);
         player.AssertScreen<UILoginBonus>("home-bonus");
+        player.GoBack(() => SceneObject.FindAny<UILiveRankingRewardList>() is not null, "last month's result");
+        player.AssertScreen<UILiveRankingRewardList>("home-month");
         player.EndGreetings();
         player.LeaveToTitle();
         player.Tap("はい");
@@ -56,8 +58,10 @@ public class RoadTests
         player.Tap("同意する");
         player.WaitFor<UIOptionFirstBoot>();
         player.Tap("軽い");
+        player.Tap("30");
         player.Tap("決める");
         player.WaitFor(() => QualitySettings.GetQuality() == GraphicsSettings.Quality.Low, "the quality that he chose");
+        Assert.False(SaveData.I.Option.IsHighFramerate);
         GiveGift(player);
         // The last song, on its stage
         player.WaitFor(() => player.Sees("スキップ"), "the last song");
@@ -81,6 +85,9 @@ public class RoadTests
             "the question for the name"
         );
         player.WaitFor<UIRegisterName>();
+        player.Type(SceneObject.FindAny<TextInput>()!, "み");
+        player.Tap("決める");
+        player.AssertReads<UIRegisterName>("名前は2〜8文字");
         player.Type(SceneObject.FindAny<TextInput>()!, "みなと");
         player.Tap("決める");
         player.WaitingFrame = 1f / 60;

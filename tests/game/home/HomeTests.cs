@@ -58,17 +58,8 @@ public sealed class HomeTests
         using var player = new Player();
         player.EnterRoom();
         var (server, user) = (player.Servers.Game, UserManager.I.UserData.Id);
-        foreach (
-            var (words, amount) in ((string, int)[])[("ためしの小包", 70), ("つぎの小包", 20), ("さいごの小包", 9)]
-        )
-            Presents.Send(
-                server.Store,
-                user,
-                server.Clock.Now,
-                CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, amount),
-                words,
-                null
-            );
+        Send("ためしの小包", 70);
+        Send("つぎの小包", 20);
         var before = UserManager.I.GetCoinAmount();
         player.Tap(Menu!);
         player.Tap("プレゼント");
@@ -87,18 +78,39 @@ public sealed class HomeTests
         player.GoBack(IsAtMenu, "the menu");
         Assert.True(HasMark(), "nothing tells of the others");
 
+        // More than a page of them
+        for (var more = 0; more < 10; more++)
+            Send("さいごの小包", 1);
         player.Tap("プレゼント");
-        player.Tap("このページをうけとる");
-        player.WaitFor(() => UserManager.I.GetCoinAmount() >= before + 99, "the coins of all others");
-        player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");
+        foreach (var coins in (int[])[79, 100])
+        {
+            player.Tap("このページをうけとる");
+            player.WaitFor(() => UserManager.I.GetCoinAmount() >= before + coins, "the coins of a page");
+            player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");
+        }
         player.WaitFor(() => !player.Sees("小包"), "an empty list");
         player.Tap("うけとったもの");
-        player.WaitFor(() => player.Sees("さいごの小包"), "what he has received");
+        player.WaitFor(() => player.Sees("つぎの小包"), "what he has received last");
+        foreach (var words in (string[])["さいごの小包", "ためしの小包"])
+        {
+            player.TapNamed("next");
+            player.WaitFor(() => player.Sees(words), "what he has received before that");
+        }
         // What has no room in the bag waits on.
         var waits = SceneObject.FindAny<UIPresentBox>()!.UserPresentList.Length > 0;
         player.GoBack(IsAtMenu, "the menu");
         Assert.Equal(waits, HasMark());
         player.AssertNoErrors();
+
+        void Send(string words, int amount) =>
+            Presents.Send(
+                server.Store,
+                user,
+                server.Clock.Now,
+                CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, amount),
+                words,
+                null
+            );
 
         static bool IsAtMenu() => Screens.Peek() is UIMenu && !Screens.IsBusy;
 

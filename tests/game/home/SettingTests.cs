@@ -47,6 +47,9 @@ public sealed class SettingTests : IDisposable
         player.AssertStays(() => string.Join('\n', Seen()));
         // With a swipe he aims again: its choices are free, and what is a game pad's is gone.
         OpenSettings();
+        foreach (var slider in SceneObject.FindAll<Slider>().Where(Reach.CanPress))
+            player.Slide(slider, -.1f);
+        player.WaitFor(() => SoundManager.I.RadioSoundController!.GetSEVolume() <= -80, "silence");
         Switch("m_gyroToggle");
         Choose(Named<RadioButton>("m_SwipeSensitivityRadioButton"));
         Assert.Null(SceneObject.FindAny<SwitchButton>());

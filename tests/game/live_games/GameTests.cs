@@ -2,6 +2,7 @@ using Brevant;
 using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
+using Brevant.Realtime.Bird;
 using Brevant.Realtime.OneOnOne;
 using LocalServers.Performers;
 using Quorix.Pelloma;
@@ -11,33 +12,79 @@ namespace Tests.Game.LiveGames;
 
 /// A finger plays the games with the performers, in the recording of a live. Bingo, which comes last, deals its card.
 [Collection("engine")]
-public sealed class GameTests
+public sealed class GameTests : IDisposable
 {
+    readonly Player player = new();
+
+    public void Dispose() => player.Dispose();
+
     /// A game with what can be pressed in its round, in the order of the answers. Where they are judged he gives one that comes to this, and reads these words.
     /// <param name="First">The number of the first answer.</param>
+    /// <param name="Marks">What stands beside his answer, or beside all of them, before it ends.</param>
     sealed record Played(
         string Name,
         string[] Choices,
         LiveGameResultStatus Outcome = LiveGameResultStatus.None,
         string Words = "",
         int Round = 1,
-        int First = 1
+        int First = 1,
+        string Marks = ""
     );
 
     static readonly Played[] Games =
     [
-        new("rps", ["m_RockButton", "m_PaperButton", "m_ScissorsButton"], LiveGameResultStatus.Win, "勝ち！"),
-        new("quiz", ["m_MaruButton", "m_BatsuButton"], LiveGameResultStatus.Lose, "ざんねん"),
-        new("minority", ["m_Button"], LiveGameResultStatus.Win, "少数派！"),
-        new("hal", ["m_HighButton", "m_LowButton"], LiveGameResultStatus.Win, "ヒット！"),
+        new(
+            "rps",
+            ["m_RockButton", "m_PaperButton", "m_ScissorsButton"],
+            LiveGameResultStatus.Win,
+            "勝ち！",
+            Marks: "パー\n[mask-round Leaf]\n[check]"
+        ),
+        new(
+            "quiz",
+            ["m_MaruButton", "m_BatsuButton"],
+            LiveGameResultStatus.Lose,
+            "ざんねん",
+            Marks: "[batsu]\n[mask-round Leaf]\n[check]"
+        ),
+        new(
+            "minority",
+            ["m_Button"],
+            LiveGameResultStatus.Win,
+            "少数派！",
+            Marks: "22<size=24>.0%</size>\n[people]\n何もかけない\n16<size=24>.0%</size>\n[star Sun]"
+        ),
+        new(
+            "hal",
+            ["m_HighButton", "m_LowButton"],
+            LiveGameResultStatus.Win,
+            "ヒット！",
+            Marks: "[8]\n[heart Tomato]\n[5]\n[star Tomato]"
+        ),
         new("amida", ["m_Button"], LiveGameResultStatus.Win, First: 0),
-        new("burger", ["m_Button"]),
-        new("mole", ["m_Button"]),
-        new("watch", ["Start"]),
-        new("rocket", ["m_ProcessButton"]),
         new("shinobi", ["m_ProcessButton"]),
-        new("ufo", ["m_Button"], LiveGameResultStatus.Win, "せいかい！", Round: 0),
+        new(
+            "ufo",
+            ["m_Button"],
+            LiveGameResultStatus.Win,
+            "せいかい！",
+            Round: 0,
+            Marks: "[mask-round SunTint]\n[Cow]"
+        ),
     ];
+
+    /// With what he reads before he begins.
+    static readonly (string Name, string[] Words)[] s_Alone =
+    [
+        ("watch", ["ぴったり、止めよう！", "03.00", "00.00"]),
+        ("meteo", ["いん石をキャッチ！", "0"]),
+        ("mole", ["小包をタップ！", "0"]),
+        ("burger", ["1から、じゅんに！", "0"]),
+        ("rocket", ["タップで、右と左！", "0"]),
+    ];
+
+    /// What follows. Duels are told during the songs.
+    const string Rest = "title letter zombie squad ToyBox ToyBox bingo";
 
     static readonly string[] s_Verdicts =
     [
@@ -55,81 +102,85 @@ public sealed class GameTests
     [Fact]
     public void All_are_played_to_their_ends()
     {
-        using var player = new Player { WaitingFrame = 1f / 20 };
-        var hosts = Recording.Watch(player, string.Join(' ', [.. Games.Select(game => game.Name), "squad", "bingo"]));
-        foreach (var (game, host) in Games.Zip(hosts))
+        player.WaitingFrame = 1f / 20;
+        var hosts = Recording.Watch(
+            player,
+            string.Join(' ', [.. Games.Select(game => game.Name), .. s_Alone.Select(game => game.Name), Rest])
+        );
+        Assert.Multiple([
+            .. Games.Zip(hosts, (game, host) => (Action)(() => Play(game, host))),
+            .. s_Alone.Zip(hosts.Skip(Games.Length), (game, host) =>
+                (Action)(() => PlayAlone(game.Name, game.Words, host))
+            ),
+            () => player.AssertReads<LpgTitleBingoCardUI>([.. BingoHost.PointsForCards.Select(points => $"{points}")]),
+            HearLetters,
+            WatchNight,
+            WatchTraining,
+            () => new ToldDuel(player, 1001).ReadBears(OneOnOneWinner.Actor, "勝ち！", "ミカン"),
+            () =>
+                new ToldDuel(player, 1002).ReadBears(
+                    OneOnOneWinner.Player,
+                    "あなたの勝ち！",
+                    UserManager.I.UserData.Name
+                ),
+            () => new ToldDuel(player, 1003).ReadPenguins(),
+            PlayBingo,
+            LeaveAtEnd,
+            player.AssertNoErrors,
+        ]);
+    }
+
+    void Play(Played game, GameHost host)
+    {
+        Button[] buttons = [];
+        player.WaitFor(() => (buttons = Pressable(game.Choices)).Length > 0, $"the choice of {game.Name}");
+        var isJudged = game.Outcome != LiveGameResultStatus.None;
+        var answer = isJudged ? Enumerable.Range(0, buttons.Length).First(at => Judge(at).Status == game.Outcome) : 0;
+        var before = Points();
+        // While they slide in, a finger meets the neighbour.
+        player.Step(30);
+        if (isJudged)
+            player.AssertScreen<AppGameUIStacker>($"game-{game.Name}");
+        player.Tap(buttons[answer]);
+        var seen = new HashSet<string>();
+        if (game.Words != "")
         {
-            Button[] buttons = [];
-            player.WaitFor(() => (buttons = Pressable(game.Choices)).Length > 0, $"the choice of {game.Name}");
-            var isJudged = game.Outcome != LiveGameResultStatus.None;
-            var answer = isJudged
-                ? Enumerable.Range(0, buttons.Length).First(at => Judge(at).Status == game.Outcome)
-                : 0;
-            var before = Points();
-            // While they slide in, a finger meets the neighbour.
-            player.Step(30);
-            player.Tap(buttons[answer]);
-            if (game.Words != "")
-            {
-                string? read = null;
-                player.WaitFor(
-                    () => (read = s_Verdicts.FirstOrDefault(Reads)) is not null,
-                    $"a verdict in {game.Name}"
-                );
-                Assert.Equal(game.Words, read);
-            }
-            string? goal = null;
+            string? read = null;
             player.WaitFor(
                 () =>
                 {
-                    goal = WordsAtBean() ?? goal;
-                    return player.Sees("おわり");
+                    Look();
+                    return (read = s_Verdicts.FirstOrDefault(Reads)) is not null;
                 },
-                $"the end of {game.Name}"
+                $"a verdict in {game.Name}"
             );
-            if (isJudged)
-                Assert.Equal(Judge(answer).Points, Points() - before);
-            if (game.Name == "amida")
-                Assert.Equal($"{Judge(answer).Points}pt", goal);
-
-            GameVerdict Judge(int at) => host.Judge(game.Round, $"{at + game.First}");
+            Assert.Equal(game.Words, read);
         }
-        player.WaitFor(() => player.Sees("もちこたえた！") || player.Sees("つかまった"), "the end of her training");
-        player.WaitFor<BingoUI>();
-        player.WaitFor(() => SceneObject.FindAll<BingoCardCellUI>().Any(), "the card");
-        var card = Card();
-        player.WaitFor<BingoMachineMixer>();
-        Assert.InRange(SceneObject.FindAny<BingoMachineMixer>()!.Transform.Position.X, .5f, 1.2f);
-        string[] lit = [];
-        player.WaitFor(() => (lit = Card("Lot")).Length > 0, "a number of his card");
-        Assert.Equal(card, Card());
-        var drawn = PellomaCommBase.I.GetTrackInfos().OfType<BingoServiceInfo>().Single().LotteryLog;
-        Assert.All(lit, number => Assert.Contains(drawn, lot => $"{lot.Number}" == number));
-        AssertWon(player, OneOnOneWinner.Actor, "勝ち！", "ミカン");
-        AssertWon(player, OneOnOneWinner.Player, "あなたの勝ち！", UserManager.I.UserData.Name);
-        player.AssertNoErrors();
+        string? goal = null;
+        player.WaitFor(
+            () =>
+            {
+                Look();
+                goal = WordsAtBean() ?? goal;
+                return player.Sees("おわり");
+            },
+            $"the end of {game.Name}"
+        );
+        Assert.True(
+            seen.Any(screen => screen.Contains(game.Marks)),
+            $"{game.Name}: he didn't see\n{game.Marks}\nbut in the end\n{string.Join('\n', seen.TakeLast(5))}"
+        );
+        if (isJudged)
+            Assert.Equal(Judge(answer).Points, Points() - before);
+        if (game.Name == "amida")
+            Assert.Equal($"{Judge(answer).Points}pt", goal);
 
-        static Button[] Pressable(string[] names) =>
-            [
-                .. (SceneObject.FindAny<AppGameUIStacker>()?.Object.GetAllInChildren<Button>() ?? [])
-                    .Where(button => names.Contains(button.Object.Name) && button.IsUsable)
-                    .OrderBy(button => Array.IndexOf(names, button.Object.Name))
-                    // Saucers have changed places.
-                    .ThenBy(button => button.Object.GetInParents<UFOButton>(true)?.CurrentPositionIndex),
-            ];
+        GameVerdict Judge(int at) => host.Judge(game.Round, $"{at + game.First}");
 
-        static string[] Card(string state = "") =>
-            [
-                .. SceneObject
-                    .FindAll<BingoCardCellUI>()
-                    .Where(cell => state == "" || cell.Object.GetInChildren<Animator>()!.Current().Is(state))
-                    .Select(cell => cell.Object.GetInChildren<Text>()?.Value ?? ""),
-            ];
+        void Look() => seen.Add(ScreenText.Read(SceneObject.FindAny<AppGameUIStacker>()?.Object));
 
         // The audience writes such words, too, with others.
         static bool Reads(string words) => SceneObject.FindAll<Text>().Any(text => text.Value == words);
-
-        static int Points() => UserManager.I.UserDataSet!.UserCommentLevelList!.Sum(level => level.Point);
 
         // On the ladder they tell what its end brings.
         static string? WordsAtBean() =>
@@ -142,40 +193,109 @@ public sealed class GameTests
                 : null;
     }
 
-    /// The live tells of the end of a duel between ミカン and this viewer, who reads these words.
-    static void AssertWon(Player player, OneOnOneWinner winner, params string[] words)
+    static Button[] Pressable(string[] names) =>
+        [
+            .. (SceneObject.FindAny<AppGameUIStacker>()?.Object.GetAllInChildren<Button>() ?? [])
+                .Where(button => names.Contains(button.Object.Name) && button.IsUsable)
+                .OrderBy(button => Array.IndexOf(names, button.Object.Name))
+                // Saucers have changed places.
+                .ThenBy(button => button.Object.GetInParents<UFOButton>(true)?.CurrentPositionIndex),
+        ];
+
+    static int Points() => UserManager.I.UserDataSet!.UserCommentLevelList!.Sum(level => level.Point);
+
+    /// The score that he sees grow stands on the board in the end, and brings what the server gives for it.
+    void PlayAlone(string name, string[] begin, GameHost host)
     {
-        var (live, viewer) = (PellomaCommBase.I, UserManager.I.UserData);
-        live.OnMessage(
-            new SyncTrackData
-            {
-                Info = new BirdServiceInfo
-                {
-                    TrackID = 1000 + (int)winner,
-                    Tick = live.Timeline.Tick,
-                    Revision = 1,
-                    Status = BirdStatus.Ingame,
-                    InGameStatus = BirdInGameStatus.Result,
-                    BattlePlayerInfo = new BirdCurrentBattlePlayerInfo { UserID = viewer.Id, PlayerName = viewer.Name },
-                    CurrentBattlePellomaID = 1,
-                    CurrentTurn = OneOnOneTurn.Player,
-                    Winner = winner,
-                },
-            }
+        player.WaitFor(() => SceneObject.FindByName("UserPlay") is { Active: true }, name);
+        player.AssertReads<AppGameUIStacker>(begin);
+        var before = Points();
+        var (score, shown) = SoloGames.Play(player, name, Hand.All[0]);
+        var words = name == "watch" ? WatchService.Write(score) : $"{score}";
+        Assert.True(score != 0, $"{name}: the quick hand has nothing");
+        Assert.StartsWith(words, shown);
+        player.AssertReads<GetPointByRangeUI>("スコア", words);
+        var points = host.Judge(1, $"{score}").Points;
+        player.WaitFor(() => LitRow()?.EndsWith($"{points:N0}pt") == true, $"the row of {points}pt alight");
+        player.WaitFor(() => player.Sees("おわり"), $"the end of {name}");
+        Assert.Equal(points, Points() - before);
+
+        static string? LitRow() =>
+            SceneObject
+                .FindAll<GetPointByRangeNodeUI>()
+                .Find(row => row.Object.Find("m_FlashImg")!.Get<Image>()!.Color.A > .9f)
+                ?.Object.GetAllInChildren<Text>()[^1]
+                .Value;
+    }
+
+    /// What it is about, whose letter it is, all of it, and what its writer gets.
+    void HearLetters()
+    {
+        LetterServiceInfo? info = null;
+        player.WaitFor(
+            () => (info = Told<LetterServiceInfo>()) is { Status: LetterStatus.ThemePresentation },
+            "a theme"
         );
-        player.WaitFor<ResultUI>();
-        Assert.Equal(
-            words,
-            SceneObject.FindAny<ResultUI>()!.Object.GetAllInChildren<Text>().Select(text => text.Value)
+        player.AssertReads<LetterUI>(info!.Theme);
+        player.WaitFor(() => (info = Told<LetterServiceInfo>()) is { Status: LetterStatus.ShowLetter }, "a letter");
+        player.AssertReads<LetterUI>($"{info!.User}さん", info.LetterMain.Replace("\n", "/"));
+        player.WaitFor(() => (info = Told<LetterServiceInfo>()) is { Status: LetterStatus.ShowGift }, "the gift");
+        player.AssertReads<LetterGiftUI>(MasterDataManager.I.FindMyRoomObject((uint)info!.SelectedGift)!.Name);
+    }
+
+    static T? Told<T>()
+        where T : TrackInfo => PellomaCommBase.I.GetTrackInfos().OfType<T>().FirstOrDefault();
+
+    void WatchNight()
+    {
+        player.AssertReads<ZombieUI>("1/3");
+        player.WaitFor(
+            () => player.Sees("フロアクリア！") || player.Sees("つかまった"),
+            "what came of the first floor"
         );
-        player.WaitFor(() => SceneObject.FindAny<ResultUI>() is null, "the end of the duel");
+    }
+
+    void WatchTraining()
+    {
+        player.AssertReads<ZombieIntrasquadUI>("00:59");
+        player.WaitFor(() => player.Sees("もちこたえた！") || player.Sees("つかまった"), "the end of her training");
+    }
+
+    void PlayBingo()
+    {
+        player.WaitFor<BingoUI>();
+        player.WaitFor(() => SceneObject.FindAll<BingoCardCellUI>().Any(), "the card");
+        var card = Card();
+        player.WaitFor<BingoMachineMixer>();
+        Assert.InRange(SceneObject.FindAny<BingoMachineMixer>()!.Transform.Position.X, .5f, 1.2f);
+        string[] lit = [];
+        player.WaitFor(() => (lit = Card("Lot")).Length > 0, "a number of his card");
+        Assert.Equal(card, Card());
+        var drawn = Told<BingoServiceInfo>()!.LotteryLog;
+        Assert.All(lit, numbers => Assert.Contains(drawn, lot => numbers.Split(' ').Contains($"{lot.Number}")));
+
+        // A good card has places for two numbers.
+        static string[] Card(string state = "") =>
+            [
+                .. SceneObject
+                    .FindAll<BingoCardCellUI>()
+                    .Where(cell => state == "" || cell.Object.GetInChildren<Animator>()!.Current().Is(state))
+                    .Select(cell => string.Join(' ', cell.Object.GetAllInChildren<Text>().Select(text => text.Value))),
+            ];
+    }
+
+    /// The next recording would begin by itself.
+    void LeaveAtEnd()
+    {
+        player.AssertReads<UILiveArchiveResult>("つぎのアーカイブ", "配信日 2027年1月14日(木)");
+        player.Tap("やめる");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
     }
 
     /// Out of his hole, three seconds in the cheese, and home; whoever is caught goes again.
     [Fact]
     public void A_thief_brings_cheese_home_and_the_server_counts_it()
     {
-        using var player = new Player();
         Recording.Watch(player, "kingdom");
         var finger = new KingdomFinger(player, Hand.All[0]);
         var arrows = new List<bool>();
@@ -194,16 +314,18 @@ public sealed class GameTests
         // What the server doesn't count is taken back.
         player.Step(200);
         Assert.False(player.Sees("0<size=30>コ"));
+        Assert.DoesNotContain(SceneObject.FindAll<KingdomHoleController>(), IsOpen);
         player.AssertNoErrors();
     }
+
+    static bool IsOpen(KingdomHoleController hole) => hole.Contains(hole.Transform.Position);
 
     /// Whether the arrow points to the only hole that is open; null while there is none, or he stands at it.
     static bool? LeadsHome()
     {
         if (
             SceneObject.FindByName("m_ArrowObj")?.Transform is not { Object.Active: true } arrow
-            || SceneObject.FindAll<KingdomHoleController>().Find(one => one.Contains(one.Transform.Position))
-                is not { } home
+            || SceneObject.FindAll<KingdomHoleController>().Find(IsOpen) is not { } home
         )
             return null;
         var way = (home.Transform.Position - arrow.Position) with { Y = 0 };

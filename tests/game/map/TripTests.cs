@@ -159,6 +159,9 @@ public sealed class TripTests : PlayedTests
         player.Step(60);
         var coins = UserManager.I.GetCoinAmount();
         Map.Dispatcher.Dispatch(CharacterMoveInput.Event.NearProhibitedArea);
+        // whatever lies over the walk for a while keeps shops from noticing him
+        Map.PlayerManager.EnableEncountCollider(false);
+        Map.PlayerManager.EnableEncountCollider(true);
         player.Tap("たすけをよぶ");
         player.WaitFor<UIMapRescueDialog>();
         player.AssertScreen<UIMapRescueDialog>("town-rescue");

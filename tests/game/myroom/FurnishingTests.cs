@@ -129,7 +129,8 @@ public sealed class FurnishingTests : IDisposable
         player.Step(30);
         player.Tap(Cell()!.Object.GetInChildren<Control>()!);
         player.Tap("売る");
-        player.TapNamed("plus");
+        foreach (var sign in (string[])["plus", "plus", "minus"])
+            player.TapNamed(sign);
         player.AssertScreen<UIMyRoomStoreConfirm>("room-sale");
         player.Tap("売る");
         player.Tap("はい");
@@ -209,6 +210,52 @@ public sealed class FurnishingTests : IDisposable
         player.Tap("家具のお店");
         player.WaitFor<UIMyRoomShopItem>();
         player.Step(30);
+    }
+
+    [Fact]
+    public void Who_does_not_own_the_room_that_was_open_last_comes_into_his_first()
+    {
+        player.WaitFor(SaveData.IsValid, "what the device remembers");
+        SaveData.I.MyRoom.SetRoomNumber(2);
+        OpenEditor();
+        Assert.Equal(1, MyRoomManager.I.RoomNumber);
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_refused_sale_leads_back_to_the_editor()
+    {
+        player.Give(CommonItem.Of(CommonItemType.MyRoomObject, Cushion, 3));
+        OpenEditor();
+        player.Tap("しまった家具");
+        player.WaitFor<UIMyRoomStoreItem>();
+        player.Step(30);
+        player.Tap(SceneObject.FindAny<UIMyRoomStoreItem>()!.Object.GetInChildren<Control>()!);
+        player.Tap("売る");
+        player.MakeTrouble("""{ "path": "/api/my-room/sell-for-storage-items", "times": 1, "error": 1 }""");
+        player.Tap("売る");
+        player.Tap("はい");
+        player.Tap("OK");
+        player.Step(300);
+        player.WaitFor(() => player.Sees("家具のお店"), "the editor");
+        Assert.False(MyRoomUIManager.I.UIStacker.IsStacked<UICaptureImage3DScene>());
+        Assert.Single(SceneObject.FindAll<UIMyRoomEdit>());
+    }
+
+    [Fact]
+    public void The_back_key_does_not_leave_a_piece_in_the_air()
+    {
+        OpenEditor();
+        Touch("金魚ばち");
+        player.WaitFor(() => Button("DecideButton") is not null, "what can be done with the bowl");
+        player.Step(60);
+        player.Drag(SceneObject.FindAny<UIMyRoomEdit>()!.Box, new Vector2(40, 0), () => player.Press(Key.Escape));
+        player.Step(120);
+        Assert.NotNull(MyRoomObjectManager.I.EditInstance);
+        player.WaitFor(
+            () => SceneObject.FindAll<Button>().Exists(button => button.Object.Name == "DecideButton"),
+            "what can be done with it now"
+        );
     }
 
     [Fact]
@@ -367,6 +414,11 @@ public sealed class FurnishingTests : IDisposable
         }
         player.AssertStays(() =>
             $"{MyRoomManager.I.RoomName} {MyRoomFloorManager.I.GetFloorSize()} {UserManager.I.UserData.ProfileHeaderImageUrl}"
+        );
+        player.Tap("ひなた");
+        player.WaitFor(
+            () => SceneObject.FindByName("m_WebHeader")?.GetInChildren<Picture>()?.Texture is not null,
+            "the picture on his profile"
         );
         player.AssertNoErrors();
 

@@ -101,7 +101,8 @@ public class UIReceiveStoneEffect : Component
         effect.SetLayer(Object.GetInParents<Canvas>(inactiveToo: true)!.Object.Layer, true);
         var trail = effect.Find("Root/TrailRoot")!.Transform;
         trail.Position = from;
-        trail.MoveTo(Vector3.Zero, FlyDuration).Ease(Easing.InQuad);
+        var way = 0f;
+        Tween.To(() => way, MoveTo, 1, FlyDuration, trail).Ease(Easing.InQuad);
         SoundManager.I.PlaySe(SoundId.SE.GetJem);
         effect
             .Get<AnimEventReceiver>()!
@@ -112,6 +113,17 @@ public class UIReceiveStoneEffect : Component
                 if (name == "end")
                     effect.Destroy();
             });
+
+        // The panel with the goal is still on its way, too.
+        void MoveTo(float share)
+        {
+            way = share;
+            Transform panel = m_SliderRoot.Object.Parent!.Transform;
+            Vector3 left =
+                panel.PointToWorld(m_SliderRoot.LocalPosition with { X = 0 })
+                - panel.PointToWorld(m_SliderRoot.LocalPosition);
+            trail.Position = Vector3.Lerp(from, m_TrailGoal.Position + left, share);
+        }
     }
 
     void StartCount()

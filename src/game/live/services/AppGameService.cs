@@ -193,6 +193,9 @@ public abstract partial class AppGameService<T>
             Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.UpdateDefault);
         if (HasLogo)
             Dispatcher.Dispatch(UILiveEffect.ReceivedEvent.Unregister, LogoAssetPath);
+        // Who skips a game in the middle of its comic sees the live as it was before.
+        if (EffectPlayer.IsPlaying)
+            EffectPlayer.Abort();
         UIStacker.Dispose();
         if (IgnoreMaskFloor)
             Dispatcher.Dispatch(ARController.ReceiveEvent.IgnoreMaskFloor, false);

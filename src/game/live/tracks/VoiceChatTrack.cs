@@ -198,18 +198,21 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
             return;
         m_isRunningHangup = true;
         var (session, dispatcher) = (m_VoiceChatSession, m_Dispatcher);
+        // A service that doesn't answer has lost him too.
         session
             .Logout()
-            .ObserveSuccess(_ =>
-            {
-                m_isRunningHangup = false;
-                SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.Live, SnapshotSeconds);
-                session.RemoveSelf();
-                Tween.Call(CommentsAfter, () =>
-                    dispatcher?.Dispatch(UILiveFooter.ReceivedEvent.SetActiveCommentButton, true)
-                );
-                dispatcher?.Dispatch(UILiveInformationBanner.ReceiveEvent.ShowBanner);
-            });
+            .Observe(
+                (_, _) =>
+                {
+                    m_isRunningHangup = false;
+                    SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.Live, SnapshotSeconds);
+                    session.RemoveSelf();
+                    Tween.Call(CommentsAfter, () =>
+                        dispatcher?.Dispatch(UILiveFooter.ReceivedEvent.SetActiveCommentButton, true)
+                    );
+                    dispatcher?.Dispatch(UILiveInformationBanner.ReceiveEvent.ShowBanner);
+                }
+            );
     }
 
     protected override void OnDispose()

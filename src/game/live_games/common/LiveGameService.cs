@@ -13,6 +13,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
     where TStatus : struct, Enum
 {
     GameServiceSteps<TService, TStatus>? m_Steps;
+    bool m_HoldsNotifications;
 
     public override bool IsArchiveSkipable => true;
 
@@ -121,9 +122,25 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
     /// Runs the action later, unless the game has gone by then.
     protected void After(float seconds, Action action) => Tween.Call(seconds, action, this);
 
-    protected void PauseNotifications() => Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Pause);
+    protected void PauseNotifications()
+    {
+        m_HoldsNotifications = true;
+        Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Pause);
+    }
 
-    protected void ResumeNotifications() => Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Resume);
+    protected void ResumeNotifications()
+    {
+        m_HoldsNotifications = false;
+        Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Resume);
+    }
+
+    /// The live may go on, or be skipped, before the result has been shown to its end.
+    protected override void OnDispose()
+    {
+        if (m_HoldsNotifications)
+            ResumeNotifications();
+        base.OnDispose();
+    }
 
     LiveGameApi<TReq, TRes> Address<TReq, TRes>(LiveGameApi<TReq, TRes> api)
         where TReq : LiveGameRequestBase, new()

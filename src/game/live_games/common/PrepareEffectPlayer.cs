@@ -38,6 +38,8 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
     /// True when covers are left out.
     public bool IsFakeTransition { get; set; }
 
+    internal bool IsPlaying => m_coroutine is { IsRunning: true };
+
     /// Succeeds when all have been played.
     public IFuture<bool> Play()
     {
@@ -70,6 +72,8 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
             Close(owner);
         SetChatFront(owner, false);
         owner.Dispatcher.Dispatch(SceneTrack.ReceivedEvent.SetEnableTransition, true);
+        // Else a lesson would stay as unseen as it was beside the comic.
+        owner.Dispatcher.Dispatch(LiveTutorialController.ReceiveEvent.Commic, false);
         for (; m_TransitionOut > 0; m_TransitionOut--)
             owner.InTransition(null);
     }

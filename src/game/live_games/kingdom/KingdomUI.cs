@@ -87,6 +87,8 @@ public class KingdomUI : SoloGameScreen
 
     protected override IEnumerator OnClose()
     {
+        // The live's own buttons come back, also for who skips the game with his hand on the lever.
+        Show();
         GiveWay(false);
         yield return base.OnClose();
     }

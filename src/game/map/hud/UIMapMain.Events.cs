@@ -211,6 +211,7 @@ public partial class UIMapMain
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnJump()
     {
+        m_NeedsRescue = false;
         m_UIOverhead.CloseAll();
         OnEscapeDungeon();
     }
@@ -259,7 +260,16 @@ public partial class UIMapMain
     [EventHandler(MapTreasureBoxManager.Event.LeaveTreasureBox)]
     [EventHandler(MapDungeonInside.Event.OnExitDeliveryArea)]
     [EventHandler(MapStation.Event.Leave)]
-    void OnLeavePrompt() => m_UIOverhead.CloseAll();
+    [EventHandler(UIMapOverhead.Event.OnClickRescue)]
+    void OnLeavePrompt() => CloseOffers();
+
+    /// A robot that can't go on is offered help as long as he stands there, whatever else opens and closes.
+    void CloseOffers()
+    {
+        m_UIOverhead.CloseAll();
+        if (m_NeedsRescue)
+            m_UIOverhead.Open(Part.Rescue);
+    }
 
     [EventHandler(MapDungeonManager.Event.NearFacility)]
     void OnNearFacility(MapFacilityBehavior entrance) =>
@@ -268,8 +278,9 @@ public partial class UIMapMain
     [EventHandler(MapDungeonManager.Event.LeaveFacility)]
     void OnLeaveFacility()
     {
-        m_UIOverhead.CloseAll();
-        m_UIOverhead.CloseOneline();
+        CloseOffers();
+        m_UIOverhead.CloseOneline(Line.LockRank);
+        m_UIOverhead.CloseOneline(Line.LockEpisode);
     }
 
     [EventHandler(MapFacilityManager.Event.NearExit)]
@@ -337,6 +348,7 @@ public partial class UIMapMain
     [EventHandler(CharacterMoveInput.Event.NearProhibitedArea)]
     void OnNearProhibited()
     {
+        m_NeedsRescue = true;
         m_UIOverhead.OpenOneline(Line.ProhibitedArea);
         m_UIOverhead.Open(Part.Rescue);
     }
@@ -344,6 +356,7 @@ public partial class UIMapMain
     [EventHandler(CharacterMoveInput.Event.LeaveProhibitedArea)]
     void OnLeaveProhibited()
     {
+        m_NeedsRescue = false;
         m_UIOverhead.CloseOneline(Line.ProhibitedArea);
         m_UIOverhead.Close(Part.Rescue);
     }
@@ -359,6 +372,7 @@ public partial class UIMapMain
     [EventHandler(MapControllerSlipController.Event.ReachTopHeight)]
     void OnTop(bool isAtTop)
     {
+        m_NeedsRescue = isAtTop;
         if (isAtTop)
         {
             m_UIOverhead.OpenOneline(Line.SlipArea);

@@ -121,6 +121,9 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     /// The robot is on its way into a dungeon.
     bool m_InTransition;
 
+    /// The robot stands where only help gets him on.
+    bool m_NeedsRescue;
+
     /// The time from which on the player can go home.
     float m_HomeFrom;
     int m_HomeStartEpisodeNum,

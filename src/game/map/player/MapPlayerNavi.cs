@@ -12,6 +12,9 @@ public class MapPlayerNavi : Component
     /// An arrow that points back to the camera flies so much higher, or it would hide the robot's head.
     const float LiftBehind = 4.5f;
 
+    /// Of a distance such as 166m.
+    const float UsualWidth = 75;
+
     SceneObject m_Root,
         m_DestNaviRoot,
         m_EnemyNaviRoot;
@@ -44,8 +47,8 @@ public class MapPlayerNavi : Component
         m_DestNaviRoot.ActiveSelf = !isEnemyNavi && m_DestinationListener?.MapDestination is not null;
         if (m_DestinationListener?.MapDestination is null)
             return;
-        Turn(m_DestNaviRoot.Transform, m_DestinationListener.GetPlayerNearPosition());
         m_Distance.Value = MapMathUtil.GetDistanceByUnit(m_DestinationListener.GetRouteDistance());
+        Turn(m_DestNaviRoot.Transform, m_DestinationListener.GetPlayerNearPosition(), m_Distance);
     }
 
     /// Points to a goal inside a dungeon; null hides the arrow.
@@ -54,17 +57,17 @@ public class MapPlayerNavi : Component
         m_EnemyNaviRoot.ActiveSelf = false;
         m_DestNaviRoot.ActiveSelf = goal is not null;
         m_Distance.Value = "";
-        Turn(m_DestNaviRoot.Transform, goal ?? default);
+        Turn(m_DestNaviRoot.Transform, goal ?? default, m_Distance);
     }
 
     public void UpdateEnemyNavi(Vector3 enemy)
     {
-        Turn(m_EnemyNaviRoot.Transform, enemy);
         var metres = Vector3.Distance(enemy, Transform.Position) / GoogleMapManager.MapScale_x;
         m_EnemyDistance.Value = MapMathUtil.GetDistanceByUnit(metres);
+        Turn(m_EnemyNaviRoot.Transform, enemy, m_EnemyDistance);
     }
 
-    void Turn(Transform arrow, Vector3 target)
+    void Turn(Transform arrow, Vector3 target, Text distance)
     {
         var way = target - Transform.Position;
         if (way.LengthSquared() == 0)
@@ -75,6 +78,9 @@ public class MapPlayerNavi : Component
             Rotations.FromAngles(new Vector3(-Tilt, seenFrom, 0)) * Rotations.FromAngles(new Vector3(0, turn, 0));
         var behind = (1 - MathF.Cos(turn * MathF.PI / 180)) / 2;
         arrow.LocalPosition = Vector3.UnitY * (LiftBehind * behind);
+        // A long distance beside the robot grows towards him, not under the buttons.
+        var surplus = MathF.Max(0, distance.SizeOf(distance.Value).X - UsualWidth);
+        distance.Box.Anchored = new Vector2(-MathF.Sin(turn * MathF.PI / 180) * surplus / 2, distance.Box.Anchored.Y);
     }
 
     [EventHandler(MapJumpController.Event.MapJump)]

@@ -72,6 +72,8 @@ public partial class MyRoomEditState : MyRoomState
     void OnRefuseEvent()
     {
         MyRoomInputManager.I.SetInputEnable(true);
+        // What lies over this state's screen goes too: at its end the state closes only that one.
+        MyRoomUIManager.I.UIStacker.PopTo<UIMyRoomEdit>();
         Manager.Dispatch(Transition.Change, (int)Room.RoomNumber);
     }
 

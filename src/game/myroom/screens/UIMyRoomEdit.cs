@@ -165,7 +165,8 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
             OnClickCancel();
         else if (m_animator.GetBool(OpenName))
             OnClickSelectOpen(false);
-        else
+        // While a finger moves a piece, neither its panel nor the buttons are there.
+        else if (m_cockpitObject.ActiveSelf)
             OnClickEntrance();
     }
 

@@ -199,7 +199,6 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
             return;
         m_OnCallingDialog.ActiveSelf = false;
         StopSound();
-        m_Param.Dispatcher.Dispatch(ReceivedEvent.RestoreARHiddenUI);
         m_Param.Dispatcher.Dispatch(told);
         Stacker.Pop();
         m_Param.Event?.Success(answer);
@@ -225,6 +224,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
             m_Question.Dispose();
             m_Question.Cancel();
         }
+        m_Param?.Dispatcher.Dispatch(ReceivedEvent.RestoreARHiddenUI);
         m_Param?.Dispatcher.Dispatch(PhoneEvent.FallsSilent);
         m_Param?.Dispatcher.Dispatch(LiveUIController.ReceiveEvent.EscapeRegist_AppGameService_SortOrder_Default);
     }

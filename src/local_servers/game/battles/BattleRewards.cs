@@ -16,9 +16,7 @@ static class BattleRewards
     const int CoinsForPoint = 15,
         ExpForPoint = 12,
         QuickShare = 2,
-        BossShare = 3,
-        SkillPointsForLevel = 4,
-        FreePointsForLevel = 2;
+        BossShare = 3;
 
     /// Percent of a gift for one enemy, by its rarity; what the story waits for comes together sooner.
     static int Percent(GiftItem gift, bool isWanted) =>
@@ -105,7 +103,6 @@ static class BattleRewards
         return Array.FindAll(sums, item => item.Amount > 0);
     }
 
-    /// Each level lets the robot shoot faster and fill up sooner, and leaves the player some points to spend.
     static void Learn(Call call, int exp, BattleResultResponse answer)
     {
         var user = call.User;
@@ -131,15 +128,7 @@ static class BattleRewards
         answer.RankUpParameters = [];
         if (after.Level == before.Level)
             return;
-        var skills = call.Find<UserParameter>() ?? new UserParameter();
-        var gained = SkillPointsForLevel * (after.Level - before.Level);
-        answer.RankUpParameters =
-        [
-            Raise(call, UserParameterType.BulletSpeed, ref skills.BulletSpeed, gained),
-            Raise(call, UserParameterType.CoolTime, ref skills.CoolTime, gained),
-        ];
-        skills.UnusedSkillPoint += FreePointsForLevel * (after.Level - before.Level);
-        call.Change(skills);
+        answer.RankUpParameters = RobotSkills.Rise(call, after.Level - before.Level);
         answer.RankUpRewards = Give(call, [Thing(CommonItem.COIN_ITEM_ID, 100 * (after.Level - before.Level))]);
     }
 
@@ -160,62 +149,8 @@ static class BattleRewards
         return gauge;
     }
 
-    /// All that a player has learned on the way to this level; he has given no free point yet.
-    public static UserParameter SkillsAt(int level) =>
-        new()
-        {
-            BulletSpeed = SkillPointsForLevel * (level - 1),
-            CoolTime = SkillPointsForLevel * (level - 1),
-            UnusedSkillPoint = FreePointsForLevel * (level - 1),
-        };
-
-    /// The user gives his free points to what he wants to be better at. None is taken back, and none comes from nowhere.
-    public static void Spend(Call call, UserParameter wished)
-    {
-        var now = call.Find<UserParameter>() ?? new UserParameter();
-        int[] Points(UserParameter skills) =>
-            [
-                skills.Power,
-                skills.Armor,
-                skills.BulletSpeed,
-                skills.Accuracy,
-                skills.CoolTime,
-                skills.FuelEfficiency,
-                skills.MaxMovingSpeed,
-            ];
-        var (before, after) = (Points(now), Points(wished));
-        if (
-            before.Zip(after).Any(skill => skill.Second < skill.First)
-            || wished.UnusedSkillPoint < 0
-            || after.Sum() + wished.UnusedSkillPoint != before.Sum() + now.UnusedSkillPoint
-        )
-            throw new Refusal(ErrorType.Notification, "ポイントの数が、合いませんでした。");
-        call.Change(wished);
-        var thrift = call.Master.Parameters.First(known => known.UserParameterType == UserParameterType.FuelEfficiency);
-        var stamina = call.Find<Stamina>()!;
-        stamina.ConsumptionCoef = float.Lerp(
-            thrift.ParameterMin,
-            thrift.ParameterMax,
-            (float)wished.FuelEfficiency / thrift.SkillPointMax
-        );
-        call.Change(stamina);
-    }
-
     /// Experience of some five victories, on low levels and high ones: enemies bring more to those who are stronger.
     public static int NeededFor(int level) => 50 * level;
-
-    static UserRankUpParameter Raise(Call call, UserParameterType type, ref int points, int gained)
-    {
-        var info = call.Master.Parameters.First(known => known.UserParameterType == type);
-        var before = points;
-        points = Math.Min(points + gained, info.SkillPointMax);
-        return new UserRankUpParameter
-        {
-            UserParameterType = type,
-            Before = before,
-            After = points,
-        };
-    }
 }
 
 /// What the client says of a battle's end, wherever it was fought.

@@ -44,7 +44,7 @@ static partial class BattleRules
             }
         );
         rules.Add<BattleUpdateParameterRequest, BattleUpdateParameterResponse>(
-            (call, request, _) => BattleRewards.Spend(call, request.UserParameter ?? new())
+            (call, request, _) => RobotSkills.Spend(call, request.UserParameter ?? new())
         );
         AddDungeonsTo(rules);
         AddFestivalsTo(rules);

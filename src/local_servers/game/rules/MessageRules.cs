@@ -23,12 +23,21 @@ static class MessageRules
 
     static bool IsNew(Call call, Tables.CsvRow row, bool isBusy)
     {
-        var begins = DateTime.ParseExact($"{call.Now.Year}-{row["day"]}", "yyyy-MM-dd", CultureInfo.InvariantCulture);
+        var begins = LastTime(row["day"], call.Now);
         var ends = begins.AddDays(row.Number("days"));
         return call.Now >= begins
             && call.Now < ends
             && (!isBusy || call.Now.Date.AddDays(1) == ends)
             && !(call.Find<ReadMessage>(row["Id"])?.At >= begins);
+    }
+
+    /// When it was last this day of the year, such as "12-24": a greeting may reach over New Year's Eve. In common years 02-29 is the day before.
+    internal static DateTime LastTime(string day, DateTime now)
+    {
+        // A leap year knows all days.
+        var inLeapYear = DateTime.ParseExact($"2000-{day}", "yyyy-MM-dd", CultureInfo.InvariantCulture);
+        var thisYear = inLeapYear.AddYears(now.Year - inLeapYear.Year);
+        return thisYear <= now ? thisYear : inLeapYear.AddYears(now.Year - 1 - inLeapYear.Year);
     }
 
     [Serializable]

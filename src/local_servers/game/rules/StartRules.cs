@@ -124,6 +124,7 @@ static class StartRules
         var user = call.User;
         user.LastLoginAt = call.Now;
         call.Save(user);
+        RobotSkills.Renew(call);
         answer.LoginDataSet = LoginData(call, user);
         answer.UserDataSet = UserState.Load(call.Server.Store, call.UserId);
         answer.UserDataSet.PreferredTips = PreferredTips.For(call);

@@ -89,7 +89,7 @@ static class Newcomer
             user.DividedTutorialFlag |= 1L << (int)flag - 1;
         user.RankGauge = BattleRewards.GaugeAt(ResidentsRank);
         store.Save(id, user);
-        store.Save(id, BattleRewards.SkillsAt(ResidentsRank));
+        store.Save(id, RobotSkills.At(master, ResidentsRank));
         PackRobot(store, master, id);
         Befriend(store, id, now);
         FillYellBook(store, master, id, now);

@@ -48,8 +48,10 @@ static class AtSea
             [
                 Ball(0xBFE3F5, .7f).Cut(Box(0, 1, .3f, 1, 0, .75f)).Shiny(),
                 Hoop(White, .55f, .06f, 0, .45f),
-                Egg(Red, .17f, .11f, .05f, -.2f, .03f, .62f),
-                Plate(Red, .04f, (0, 0), (.2f, .13f), (.2f, -.13f)).At(-.07f, .03f, .64f),
+                // the goldfish swims close to the glass, which can't be looked through
+                Egg(Red, .19f, .12f, .06f).Turn(y: -17).At(-.2f, .03f, .665f),
+                Plate(Red, .04f, (0, 0), (.2f, .14f), (.15f, 0), (.2f, -.14f)).At(-.06f, .03f, .69f),
+                Ball(Ink, .028f, -.3f, .06f, .675f),
                 Line(Leaf, .045f, (.36f, -.42f, .42f), (.3f, -.2f, .59f), (.38f, 0, .58f), (.31f, .2f, .59f)),
                 Can(Straw, .4f, .06f, 0, -.66f),
             ],

@@ -36,6 +36,7 @@ public sealed class ProfileTests : IDisposable
         player.TapNamed("Back");
         player.LeaveToTitle();
         player.Tap("はい");
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
         player.EnterRoom();
 
         var user = UserManager.I.UserData;
@@ -43,6 +44,9 @@ public sealed class ProfileTests : IDisposable
             ("みなと", "ミナ", 10, 3),
             (user.Name, user.Nickname, user.Birthday.BirthMonth, user.Birthday.BirthDay)
         );
+        player.Tap("みなと");
+        player.Tap("編集");
+        player.AssertScreen<UIProfileEditDialog>("home-name-set");
         player.AssertNoErrors();
     }
 
@@ -75,6 +79,8 @@ public sealed class ProfileTests : IDisposable
         Settings.Open(Device.DataFolder);
         var gold = UserManager.I.GetCurrentTotalGoldCount();
         HashSet<string?> seen = [UserManager.I.UserData.ProfileImageUrl];
+        // The first picture comes together with another name.
+        Write(0, "みなと");
         foreach (
             var (way, price, isNew) in ((string[], int, bool)[])
                 [
@@ -95,7 +101,8 @@ public sealed class ProfileTests : IDisposable
             Assert.Equal(isNew, seen.Add(UserManager.I.UserData.ProfileImageUrl));
             player.Tap("編集");
         }
-        player.AssertStays(() => UserManager.I.UserData.ProfileImageUrl);
+        player.AssertStays(() => $"{UserManager.I.UserName} {UserManager.I.UserData.ProfileImageUrl}");
+        Assert.Equal("みなと", UserManager.I.UserName);
         player.AssertNoErrors();
     }
 

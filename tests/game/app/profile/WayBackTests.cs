@@ -97,6 +97,20 @@ public sealed class WayBackTests : IDisposable
         player.WaitFor(() => !player.Sees("1位のしるし"), "the ranking alone");
         player.Step(30);
         Assert.True(Top() is UIFavoriteRanking, "the finger's end was a tap on the row");
+
+        // The home's ranking opens with whom he saw last.
+        OpenRanking();
+        player.TapNamed("next");
+        player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId == 2, "the next ranking");
+        player.AssertStays(() => $"{SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId}", OpenRanking);
+
+        void OpenRanking()
+        {
+            player.EnterRoom();
+            player.Tap("ランキング");
+            player.WaitFor<UIFavoriteRankingItem>();
+            player.Step(30);
+        }
     }
 
     [Fact]

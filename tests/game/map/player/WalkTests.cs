@@ -84,6 +84,29 @@ public sealed class WalkTests
         Assert.Equal(0, map.Place.Y, 0.1);
     }
 
+    /// An enemy who meets him hides him for the battle.
+    [Fact]
+    public void Who_is_met_while_he_slides_down_can_still_touch_the_screen()
+    {
+        using var map = new WalkingGround(place => place.Y * 0.3f);
+        var heard = new List<string>();
+        map.Dispatcher.Bind(new Slide(heard));
+        map.WaitFor(() => !InputManager.I.UIBlocker.IsLocked, "rest");
+        map.Robot.MoveInput!.DistressSlip();
+        map.Run(0.5f);
+        Assert.True(InputManager.I.UIBlocker.IsLocked);
+        Assert.Empty(heard);
+        map.Robot.Chara!.SetShow(false);
+        Assert.Equal(["over"], heard);
+        Assert.False(InputManager.I.UIBlocker.IsLocked);
+    }
+
+    class Slide(List<string> heard)
+    {
+        [EventHandler(MapControllerSlipController.Event.EndSlip)]
+        void End() => heard.Add("over");
+    }
+
     class Alarm(List<string> heard)
     {
         [EventHandler(Map.Controller.CharacterMoveInput.Event.NearProhibitedArea)]

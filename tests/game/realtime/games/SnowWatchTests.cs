@@ -59,6 +59,8 @@ public sealed class SnowWatchTests : IDisposable
         SceneObject.FindAny<FieldBattleService>()!.Dispatcher.Dispatch(CameraTrack.Event.ChangeCut);
         Assert.True(IsFollowed);
         Assert.NotEqual(0, Seen(Find(Town)!));
+        Tell(hp: 500);
+        player.AssertReads<UIFieldBattle_InGameHeader_PlayerState>("50%");
         Tell(hp: 1350);
         player.WaitFor(() => player.Sees("あったかい！"), "the gift");
         Announce(Fighting(FieldBattleInGameStatus.Result, FieldBattleInGameResult.TimeOut), Fight);

@@ -232,8 +232,9 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
             -CurrentAngleX,
             IsOnWater
         );
-        m_Dispatcher.Dispatch(InputEvent.Move, new InputMoveParam(speed));
-        MoveBy(step, effort, list);
+        if (!MoveBy(step, effort, list))
+            CurrentSpeed = 0;
+        m_Dispatcher.Dispatch(InputEvent.Move, new InputMoveParam(CurrentSpeed));
         if (step == default)
             return;
         RotateCamera(input, isTurnLimited);
@@ -297,7 +298,8 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     float GetFlexibility() =>
         IsInside || CurrentHeight > LimitHeight && IsUpHill ? 180 : LegEquipment?.Flexibility ?? 180;
 
-    void MoveBy(Vector3 step, float effort, List<MapCommand> list)
+    /// False where the robot can't go on.
+    bool MoveBy(Vector3 step, float effort, List<MapCommand> list)
     {
         var here = m_Character.Transform.Position;
         var probe = Position + step;
@@ -325,6 +327,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         // The point lies far ahead, so that it leads the same way after the step.
         m_LookCommand.Target = here + (IsOnWater ? move with { Y = 0 } : move).Unit() * LookDistance;
         list.Add(m_LookCommand);
+        return isAllowed;
     }
 
     /// How much lower or higher the robot stands after this frame, on its way to the ground.

@@ -172,7 +172,21 @@ public class MapControllerSlipController
         m_Dispatcher.Dispatch(Event.StartSlip);
         if (InputManager.IsValid())
             m_Locker = InputManager.I.UIBlocker.HandledLock();
-        m_Slip = m_Character.Run(slip);
+        m_Slip = m_Character.Run(EndAfter(slip));
+    }
+
+    /// An enemy may meet the robot on its way down: then it is hidden, and its task stops.
+    IEnumerator EndAfter(IEnumerator slip)
+    {
+        try
+        {
+            yield return slip;
+        }
+        finally
+        {
+            EndSlip();
+        }
+        CheckHeightStatus();
     }
 
     void EndSlip()
@@ -220,8 +234,6 @@ public class MapControllerSlipController
             }
             yield return null;
         }
-        EndSlip();
-        CheckHeightStatus();
     }
 
     /// The way that leads down along the ground.

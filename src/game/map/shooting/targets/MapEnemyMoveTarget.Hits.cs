@@ -163,7 +163,7 @@ public partial class MapEnemyMoveTarget
                 SoundManager.I.PlaySe(SoundId.SE.BattleBossDefeat);
                 break;
             case "PreDeathEffectOn" when m_Param.IsBoss:
-                Map.Enemies.PreDeathEffRef?.Copy(m_Scaler).Destroy(PreDeathSeconds);
+                HideInCloud();
                 break;
             case "DeathEffectOn":
                 m_Param.MapEnemy.OnCreateDeathEff(this);
@@ -194,6 +194,15 @@ public partial class MapEnemyMoveTarget
             values.Set(name, value);
             renderer.SetValues(values);
         }
+    }
+
+    /// The cloud is as large for every enemy: it would hide the whole picture if it grew with this one.
+    void HideInCloud()
+    {
+        if (Map.Enemies.PreDeathEffRef?.Copy(m_Param.MapEnemy.ModelsRoot!) is not { } cloud)
+            return;
+        cloud.Transform.Position = CenterPos;
+        cloud.Destroy(PreDeathSeconds);
     }
 
     public void ObserveDeathAnim(Action onEnd) =>

@@ -54,6 +54,13 @@ public class MapObjectPoolController
         return entry;
     }
 
+    /// Takes a thing back, unless it has been removed: its index may be another's by now.
+    internal void Return(PoolData entry)
+    {
+        if (m_PoolList.GetValueOrDefault(entry.Index) == entry)
+            ResetObject(entry.Index);
+    }
+
     public void ResetObject(int index)
     {
         if (!m_PoolList.TryGetValue(index, out var entry))

@@ -15,7 +15,7 @@ public class MapObjectPoolOwner : Component
     protected override void OnDestroyed()
     {
         foreach (var data in m_List)
-            m_Ctrl?.ResetObject(data.Index);
+            m_Ctrl?.Return(data);
         m_List.Clear();
     }
 }

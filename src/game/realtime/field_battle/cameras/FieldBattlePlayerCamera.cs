@@ -89,6 +89,7 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
             );
         else
             ClearSight();
+        ShowHidden();
         m_virtualCamera.FieldOfView += (m_fov - m_virtualCamera.FieldOfView) * Ease;
     }
 
@@ -102,6 +103,11 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
         foreach (var hit in m_Hits)
             if (hit.Collider.Body is null)
                 m_Hidden[hit.Collider.Object] = Clock.Time + HiddenTime;
+    }
+
+    /// Brings back what no longer stands in the way, also to who looks along a blowpipe by now.
+    void ShowHidden()
+    {
         foreach (var (thing, until) in m_Hidden.ToArray())
         {
             var isSeen = Clock.Time >= until;

@@ -32,7 +32,8 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     /// What the screen was told last.
     TInfo? m_ShownInfo;
     IFuture m_Opening;
-    bool m_IsMonitorSetup;
+    bool m_IsMonitorSetup,
+        m_IsPlaying;
 
     /// Whoever looks at a recording may jump into the middle.
     public override bool IsArchiveSeekable => true;
@@ -134,6 +135,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     /// Shows both sides' names in place of the buttons for the camera, and of what is on.
     void ShowPlay(bool isPlaying)
     {
+        m_IsPlaying = isPlaying;
         ShowBand(!isPlaying);
         Dispatcher.Dispatch(LiveTrack.Event.Talking, isPlaying);
         Dispatcher.Dispatch(UILiveHeader.ReceivedEvent.SetActiveRightButtons, !isPlaying);
@@ -208,8 +210,9 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     protected override void OnDispose()
     {
         RequestEnd();
-        Dispatcher.Dispatch(UILiveHeader.ReceivedEvent.SetActiveRightButtons, true);
-        ShowBand(true);
+        // Who skips the duel in a recording leaves it while they play.
+        if (m_IsPlaying)
+            ShowPlay(false);
         base.OnDispose();
     }
 }

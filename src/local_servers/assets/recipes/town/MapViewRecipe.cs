@@ -128,11 +128,11 @@ sealed class MapViewRecipe : IRecipe
                 ),
         ];
 
-    /// The frame round the ground of a house, which reaches from -1 to 1.
+    /// The ground of a house that hides from the camera: paving with a kerb, from -1 to 1.
     static byte[] Frame()
     {
-        var mesh = new Mesh();
-        foreach (var bar in Round(4, _ => Box(White, 1, .01f, .035f, 0, 0, .965f).Glowing()))
+        var mesh = Box(0xD9CDB8, 1, .01f, 1).Build();
+        foreach (var bar in Round(4, _ => Box(White, 1, .02f, .02f, 0, 0, .98f)))
             mesh.Append(bar.Build());
         return GlbWriter.Bytes(
             new Figures.Model("MapHideBuildingFrame", new()) { Shader = "Furniture" }.With("piece", mesh)

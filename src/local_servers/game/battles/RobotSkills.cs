@@ -1,0 +1,127 @@
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// What the robot gets better at with its player's rank. Each rank trains it for battles, and leaves points that the
+/// player spends as he likes, until nothing is left to learn.
+static class RobotSkills
+{
+    const int TrainedByRank = 1,
+        FreeByRank = 2;
+
+    static readonly UserParameterType[] Trained = [UserParameterType.BulletSpeed, UserParameterType.CoolTime],
+        Learnable = [.. Trained, UserParameterType.FuelEfficiency];
+
+    static ref int PointsOf(UserParameter skills, UserParameterType type)
+    {
+        switch (type)
+        {
+            case UserParameterType.Power:
+                return ref skills.Power;
+            case UserParameterType.Armor:
+                return ref skills.Armor;
+            case UserParameterType.BulletSpeed:
+                return ref skills.BulletSpeed;
+            case UserParameterType.Accuracy:
+                return ref skills.Accuracy;
+            case UserParameterType.CoolTime:
+                return ref skills.CoolTime;
+            case UserParameterType.FuelEfficiency:
+                return ref skills.FuelEfficiency;
+            default:
+                return ref skills.MaxMovingSpeed;
+        }
+    }
+
+    static int Sum(UserParameter skills) =>
+        skills.UnusedSkillPoint + Enum.GetValues<UserParameterType>().Sum(type => PointsOf(skills, type));
+
+    static UserParameterInfo Info(MasterData master, UserParameterType type) =>
+        master.Parameters.First(known => known.UserParameterType == type);
+
+    /// All that a player has on this rank who has spent no point yet.
+    public static UserParameter At(MasterData master, int rank)
+    {
+        var skills = new UserParameter();
+        Train(master, skills, rank - 1);
+        return skills;
+    }
+
+    /// Tells what has changed.
+    public static UserRankUpParameter[] Rise(Call call, int ranks)
+    {
+        var skills = call.Find<UserParameter>() ?? new UserParameter();
+        var before = Array.ConvertAll(Trained, type => PointsOf(skills, type));
+        Train(call.Master, skills, ranks);
+        call.Change(skills);
+        return
+        [
+            .. Trained
+                .Zip(before, (type, points) => new UserRankUpParameter
+                    {
+                        UserParameterType = type,
+                        Before = points,
+                        After = PointsOf(skills, type),
+                    })
+                .Where(change => change.After > change.Before),
+        ];
+    }
+
+    /// What a full skill can't take becomes free, and no point is given that could never be spent.
+    static void Train(MasterData master, UserParameter skills, int ranks)
+    {
+        skills.UnusedSkillPoint += FreeByRank * ranks;
+        foreach (var type in Trained)
+        {
+            ref var points = ref PointsOf(skills, type);
+            var taken = Math.Min(TrainedByRank * ranks, Math.Max(0, Info(master, type).SkillPointMax - points));
+            points += taken;
+            skills.UnusedSkillPoint += TrainedByRank * ranks - taken;
+        }
+        var room = Learnable.Sum(type => Math.Max(0, Info(master, type).SkillPointMax - PointsOf(skills, type)));
+        skills.UnusedSkillPoint = Math.Min(skills.UnusedSkillPoint, room);
+    }
+
+    /// Ranks brought more points once, of which each did less. Who has such skills keeps what he chose for the walk,
+    /// and gives his other free points anew.
+    public static void Renew(Call call)
+    {
+        var rank = call.User.RankGauge.Level;
+        if (
+            call.Find<UserParameter>() is not { } old
+            || Sum(old) <= (TrainedByRank * Trained.Length + FreeByRank) * (rank - 1)
+        )
+            return;
+        var skills = At(call.Master, rank);
+        skills.FuelEfficiency = Math.Min(old.FuelEfficiency, skills.UnusedSkillPoint);
+        skills.UnusedSkillPoint -= skills.FuelEfficiency;
+        Keep(call, skills);
+    }
+
+    /// The user gives his free points to what he wants to be better at. None is taken back, and none comes from nowhere.
+    public static void Spend(Call call, UserParameter wished)
+    {
+        var now = call.Find<UserParameter>() ?? new UserParameter();
+        if (
+            Enum.GetValues<UserParameterType>().Any(type => PointsOf(wished, type) < PointsOf(now, type))
+            || wished.UnusedSkillPoint < 0
+            || Sum(wished) != Sum(now)
+        )
+            throw new Refusal(ErrorType.Notification, "ポイントの数が、合いませんでした。");
+        Keep(call, wished);
+    }
+
+    static void Keep(Call call, UserParameter skills)
+    {
+        call.Change(skills);
+        var thrift = Info(call.Master, UserParameterType.FuelEfficiency);
+        var stamina = call.Find<Stamina>()!;
+        stamina.ConsumptionCoef = float.Lerp(
+            thrift.ParameterMin,
+            thrift.ParameterMax,
+            (float)skills.FuelEfficiency / thrift.SkillPointMax
+        );
+        call.Change(stamina);
+    }
+}

@@ -1,0 +1,113 @@
+using Brevant;
+using Brevant.Live;
+using Brevant.Live.Service;
+using Brevant.Net;
+using Brevant.Realtime.Bird;
+using Brevant.Realtime.OneOnOne;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+
+namespace Tests.Game.LiveGames;
+
+/// Duels between ミカン and this viewer, as a live tells all who watch them.
+sealed class ToldDuel(Player player, int track)
+{
+    const string Actor = "ミカン";
+
+    int told;
+
+    static User Viewer => UserManager.I.UserData;
+
+    /// With points. Each step says who it is about, and the last one these words.
+    public void ReadBears(OneOnOneWinner winner, params string[] words)
+    {
+        var (hers, his) = winner == OneOnOneWinner.Actor ? (70, 40) : (40, 70);
+        Open<BirdUI>(new BirdServiceInfo { Status = BirdStatus.CreateRoom, CurrentBattlePellomaID = 1 });
+        TellBears(BirdInGameStatus.Prepare);
+        player.AssertReads<DecideBattleUserUI>(Actor, Viewer.Name);
+        TellBears(BirdInGameStatus.Nexturn);
+        player.AssertReads<BirdNextTurnUI>(Viewer.Name, "2", $"/{Stats.MaxTurnCount}");
+        TellBears(BirdInGameStatus.Shot);
+        player.AssertReads<BirdUI>(Viewer.Name, Actor, $"{hers}", Viewer.Name, $"{his}", "いまの番");
+        TellBears(BirdInGameStatus.Result);
+        player.AssertReads<DecideWinnerUI>(Actor, Viewer.Name, $"{hers}", $"{his}");
+        AssertResult(words);
+
+        void TellBears(BirdInGameStatus step) =>
+            Tell(
+                new BirdServiceInfo
+                {
+                    Status = BirdStatus.Ingame,
+                    InGameStatus = step,
+                    BattlePlayerInfo = new() { UserID = Viewer.Id, PlayerName = Viewer.Name },
+                    CurrentBattlePellomaID = 1,
+                    CurrentTurn = OneOnOneTurn.Player,
+                    CurrentTurnCount = 2,
+                    ActorScore = hers,
+                    PlayerScore = his,
+                    Winner = winner,
+                }
+            );
+    }
+
+    /// Whose turn is done well goes on. The winner gets a present.
+    public void ReadPenguins()
+    {
+        Open<PenguinUI>(new PenguinServiceInfo { Status = PenguinStatus.CreateRoom, CurrntBattlePellomaID = 1 });
+        TellPenguins(PenguinInGameStatus.Prepared);
+        player.AssertReads<DecideBattleUserUI>(Actor, Viewer.Name);
+        TellPenguins(PenguinInGameStatus.NextTurn);
+        player.AssertReads<NextTurnUI>(Viewer.Name);
+        TellPenguins(PenguinInGameStatus.Result);
+        player.AssertReads<RewardUI>(Viewer.Name, "×2");
+        AssertResult("あなたの勝ち！", Viewer.Name);
+
+        void TellPenguins(PenguinInGameStatus step) =>
+            Tell(
+                new PenguinServiceInfo
+                {
+                    Status = PenguinStatus.InGame,
+                    InGameStatus = step,
+                    BattlePlayerInfo = new() { UserID = Viewer.Id, PlayerName = Viewer.Name },
+                    CurrntBattlePellomaID = 1,
+                    CurrntTurn = OneOnOneTurn.Player,
+                    Winner = OneOnOneWinner.Player,
+                    RewardItem = new()
+                    {
+                        ItemType = (int)CommonItemType.GiftItem,
+                        ItemID = 3000001,
+                        ItemAmount = 2,
+                    },
+                }
+            );
+    }
+
+    /// The game's screen has come before anybody is introduced.
+    void Open<TScreen>(TrackInfo info)
+        where TScreen : Component
+    {
+        Tell(info);
+        player.WaitFor<TScreen>();
+        player.WaitFor(() => !SceneObject.FindAny<AppGameUIStacker>()!.IsBusy, "the duel's screen");
+    }
+
+    void AssertResult(params string[] words)
+    {
+        player.WaitFor<ResultUI>();
+        Assert.Equal(
+            words,
+            SceneObject.FindAny<ResultUI>()!.Object.GetAllInChildren<Text>().Select(text => text.Value)
+        );
+        player.WaitFor(() => SceneObject.FindAny<ResultUI>() is null, "the end of the duel");
+    }
+
+    void Tell(TrackInfo info)
+    {
+        var live = PellomaCommBase.I;
+        info.TrackID = track;
+        info.Tick = live.Timeline.Tick;
+        info.Seq = ++told;
+        info.Revision = told;
+        live.OnMessage(new SyncTrackData { Info = info });
+    }
+}
