@@ -43,10 +43,12 @@ static class WalkLook
             : isOutside && music is not (SoundId.BGM.None or SoundId.BGM.MapRadioTalkBGM)
                 ? $"the quiet street, {music} plays"
             : isOutside && SceneObject.FindByName("LabelRoot") is not { Active: true } ? "the names of the streets"
-            : SceneObject.FindAny<MapUI3DManager>()!.Object.Children.Any(root => !root.Active) ? "what hangs over places"
+            : SceneObject.FindAny<MapUI3DManager>()!.Object.Children.Any(root => !root.Active)
+                ? "what hangs over places"
             : OutGameUIManager.I.IsShowingNoticeUI ? "an end of the news that wait"
             : blocked is not null ? $"a way to press {blocked.Object.Name} in place of {Reach.Under(blocked)}"
-            : s_Remote.Skip(isOutside ? 0 : 1).FirstOrDefault(part => !remote.Contains(part)) is { } part ? $"the remote control's {part}"
+            : s_Remote.Skip(isOutside ? 0 : 1).FirstOrDefault(part => !remote.Contains(part)) is { } part
+                ? $"the remote control's {part}"
             : "";
     }
 }
