@@ -26,10 +26,13 @@ public static class Reach
     {
         if (!control.IsUsable)
             return false;
-        Vector2 place = PlaceOf(control.Box);
-        return new Rect(0, 0, 1, 1).Contains(place)
-            && HitTest.FindFirst(place * new Vector2(Screen.Width, Screen.Height))?.GetInParents<Control>() == control;
+        return new Rect(0, 0, 1, 1).Contains(PlaceOf(control.Box))
+            && Under(control)?.GetInParents<Control>() == control;
     }
+
+    /// What a finger on the middle of a control would touch.
+    public static SceneObject? Under(Control control) =>
+        HitTest.FindFirst(PlaceOf(control.Box) * new Vector2(Screen.Width, Screen.Height));
 
     static (Vector3 Low, Vector3 High) Corners(Box box)
     {

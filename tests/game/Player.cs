@@ -94,7 +94,8 @@ public sealed class Player : IDisposable
         if (IsWalking)
         {
             WaitFor(() => !LoopedSounds().Any(), $"quiet but for {string.Join(", ", LoopedSounds())}");
-            for (var frames = 0; frames < 300 && WalkLook.Missing() != ""; frames++)
+            WalkLook.SendNews();
+            for (var frames = 0; frames < 1200 && WalkLook.Missing() != ""; frames++)
                 Step();
             Assert.Equal("", WalkLook.Missing());
         }
@@ -395,7 +396,9 @@ public sealed class Player : IDisposable
     }
 
     /// All that the screen shows, or this part of it, is as `tests/game/screens/NAME.txt` has it. Who changed it on purpose has it written anew, with SCREENS=write before the command, and reads what differs.
-    public void AssertScreen(string name, SceneObject? part = null)
+    public void AssertScreen(string name, SceneObject? part = null) => AssertScreen(name, () => part);
+
+    void AssertScreen(string name, Func<SceneObject?> find)
     {
         var file = Path.Combine(ServerSettings.FindContent(), "..", "tests", "game", "screens", $"{name}.txt");
         var isWritten = System.Environment.GetEnvironmentVariable("SCREENS") == "write";
@@ -405,7 +408,7 @@ public sealed class Player : IDisposable
         var (calm, left) = (Stopwatch.StartNew(), new Patience());
         for (var frame = 0; calm.Elapsed < patience && !left.IsOver; frame++)
         {
-            var now = ScreenText.Read(part);
+            var now = ScreenText.Read(find());
             if (now == wanted)
                 return;
             if (now != seen || ScreenText.IsLoading)
@@ -427,7 +430,7 @@ public sealed class Player : IDisposable
         where T : Component
     {
         WaitFor<T>();
-        AssertScreen(name, SceneObject.FindAny<T>()!.Object);
+        AssertScreen(name, () => SceneObject.FindAny<T>()?.Object);
     }
 
     /// The first start of a program leads past the title by itself.

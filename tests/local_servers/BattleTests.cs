@@ -65,6 +65,9 @@ public sealed class BattleTests : OneUserTests
         var enemy = AroundUser().First(at => at.AppearanceType == SpawnLocationAppearanceType.Default);
         var fought = Begin(enemy)!;
         BattleEndResponse won = null!;
+        var (call, user) = (Call(), Call().User);
+        user.RankGauge.Exp = user.RankGauge.Next - 1;
+        call.Change(user);
         AssertGets(() =>
         {
             won = Win(enemy, fought)!;
@@ -73,6 +76,7 @@ public sealed class BattleTests : OneUserTests
         Assert.Equal(fought[0].GiftItemId, won.ProgressRateInfoList[0].GiftItemId);
         Assert.True(won.ProgressRateInfoList[0].CurrentProgressRate > 0);
         Assert.Contains(won.TotalDropItems, item => item.IsCoin());
+        Assert.Contains(won.RankUpRewards, item => item.IsCoin());
         Assert.Null(Win(enemy, fought));
         Assert.Null(Begin(enemy));
         Assert.DoesNotContain(AroundUser(), at => at.UniqueId == enemy.UniqueId);
@@ -99,11 +103,20 @@ public sealed class BattleTests : OneUserTests
     public void An_enemy_that_was_left_waits_and_nothing_is_paid_for_it()
     {
         var enemy = AroundUser()[0];
+        SetDifficulty(DifficultyLevel.Easy);
         var fought = Begin(enemy)!;
         game.Send(new BattleEscapeApi { Param = { UniqueId = enemy.UniqueId } });
         Assert.Null(Win(enemy, fought));
         Assert.Contains(AroundUser(), at => at.UniqueId == enemy.UniqueId);
-        Assert.NotNull(Begin(enemy));
+        SetDifficulty(DifficultyLevel.Hard);
+        Assert.True(Begin(enemy)![0].AnimSpeed > fought[0].AnimSpeed, "it is slower for who wants it hard");
+    }
+
+    void SetDifficulty(DifficultyLevel level)
+    {
+        var setting = Call().Find<UserSetting>() ?? new UserSetting();
+        setting.DifficultyLevel = level;
+        Call().Save(setting);
     }
 
     [Fact]

@@ -34,6 +34,7 @@ public sealed class UsedTests : OneUserTests
     [InlineData("metres in the legs")]
     [InlineData("words about new furniture")]
     [InlineData("jumps of the day")]
+    [InlineData("words for a first time")]
     public void Whatever_is_used_up_stays_so(string what)
     {
         var (left, use) = Way(what);
@@ -113,6 +114,11 @@ public sealed class UsedTests : OneUserTests
                         ?? 0,
                     () => game.Send(new MapInitApi())
                 );
+            case "words for a first time":
+                const MapGeneralTalkType first = MapGeneralTalkType.FirstEnterAltarGimmickDungeon;
+                MapGetMapGeneralTalkResponse Ask() =>
+                    game.Send(new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = first } })!;
+                return (() => Ask().UserDataSet?.MapGeneralTalkList?.Count(talk => talk.Type == first) ?? 0, Ask);
             case "jumps of the day":
                 return (
                     () =>

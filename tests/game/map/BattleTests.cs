@@ -163,6 +163,11 @@ public sealed class BattleTests : IDisposable
     {
         MeetEnemy();
         Film(60);
+        var marker = SceneObject.FindByName("Marker")!;
+        player.TapNamed("m_HelpButton");
+        player.WaitFor<UIScrollDialog>();
+        player.GoBack(() => SceneObject.FindAny<UIScrollDialog>() is null, "the battle");
+        player.WaitFor(() => marker.Active, "the marker to aim with");
         player.Press(Key.Escape);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
         player.AssertNoErrors();
@@ -202,8 +207,10 @@ public sealed class BattleTests : IDisposable
         Assert.InRange(Rotations.Between(before, Map.MainCamera.Transform.LocalRotation), 2, 29);
         player.AssertCountsDown<UIMapShootingTimer>();
         var enemy = Battle.Target!;
-        player.WaitFor(() => player.Sees("行ってしまった"), "word of the enemy's end");
-        player.WaitFor(() => ScreenText.Read().Contains($"{enemy.TypeCaption}\nは、行ってしまった"), "who it was");
+        player.WaitFor(
+            () => ScreenText.Read().Contains($"{enemy.TypeCaption}\nは、時間切れで行ってしまった"),
+            "word of the enemy's end"
+        );
         player.WaitFor(() => player.Sees("km/h"), "the walk");
         player.Step(60);
         Assert.DoesNotContain(enemy.UniqueID, Map.EntityManager.EnemyManager.AllEnemies.Keys);

@@ -24,6 +24,8 @@ public sealed class DungeonTests : PlayedTests
         Map.PlayerManager.SetPlayerPosition(entrance.Transform.Position, false, false);
         player.Step(60);
         Assert.Null(Inside);
+        // Nobody is looking for the others.
+        Assert.Equal(kind == LocationSourceType.QuestNamedArea, entrance.Object.Find("Glow")!.Active);
         album.Shoot(player, "entrance");
         Dungeoneer.Enter(player, entrance);
         album.Shoot(player, "inside");

@@ -52,6 +52,9 @@ public sealed class FoldingMapTests : IDisposable
         Assert.NotEmpty(SceneObject.FindAll<MapMiniMapIconQuest>());
         player.Tap(townSwitch);
         player.WaitFor(() => towns.TrueForAll(CanTouch), "the towns again");
+        player.TapNamed("m_RealButton");
+        player.AssertScreen<UIMapWarpDialog>("town-jump");
+        player.GoBack(() => SceneObject.FindAny<UIMapWarpDialog>() is null, "the map");
         var here = Map.PlayerManager.PlayerPosToLatLng;
         var town = towns.MaxBy(town => MapMathUtil.CalculateDistanceSqr(town.IconParam.LatLng, here))!;
         player.Tap(town.Object.GetInChildren<Button>()!);
@@ -65,6 +68,7 @@ public sealed class FoldingMapTests : IDisposable
         player.GoBack(() => player.Sees("km/h"), "the walk");
         AssertArrowsLeadThere();
         player.AssertNoErrors();
+        player.AssertStays(() => Map.DestinationManager.MapDestination?.Title ?? "", player.GoToTown);
     }
 
     /// Over the robot's head, and on the radar's rim, where up is ahead.

@@ -20,6 +20,7 @@ public sealed class PrefectureTests : PlayedTests
             }
         );
         player.WaitFor(() => SceneObject.FindAny<UIMapArrivalPrefecture>()?.Object.Parent?.Name == "Words", "its name");
+        player.WaitFor(() => player.Sees("かみなりだいこ"), "the gift that waits there");
         for (var i = 0; i < 5; i++)
         {
             player.Step(30);

@@ -38,6 +38,7 @@ public sealed class SignboardTests : PlayedTests
         player.Press(Key.Escape);
         player.WaitFor(() => UserManager.I.UserQuestList!.Exists(quest => quest.QuestId == 1), "the quest in the list");
         player.WaitForTown();
+        player.WaitFor(() => sign.IsDestroyed, "the end of the sign");
         ReadNews();
         player.AssertNoErrors();
     }

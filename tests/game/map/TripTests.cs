@@ -119,6 +119,12 @@ public sealed class TripTests : PlayedTests
         var coins = UserManager.I.GetCoinAmount();
         player.Tap(MasterDataManager.I.FindEquipment(EquipmentType.Leg, springs)!.Name);
         player.AssertScreen<UIMapFacilityShopItemConfirm>("town-part");
+        player.TapNamed("m_RightArrow");
+        player.AssertReads<UIMapFacilityShopItemConfirm>(
+            MasterDataManager.I.FindEquipment(EquipmentType.Leg, springs + 1)!.Name
+        );
+        player.TapNamed("m_LeftArrow");
+        player.AssertScreen<UIMapFacilityShopItemConfirm>("town-part");
         player.Tap("買う");
         player.Tap("はい");
         player.WaitFor(

@@ -12,13 +12,14 @@ public sealed class SequenceBehaviourTests : IDisposable
     readonly Director director = new SceneObject("Director").Add<Director>();
     readonly SceneObject hand = new("Hand"),
         shelf = new("Shelf"),
-        cup = new("Cup");
+        cup = new("Cup"),
+        label = new("Label");
 
     public SequenceBehaviourTests()
     {
         director.UpdateMode = DirectorUpdateMode.Manual;
         var holder = new SceneObject("Things").Add<BindingHolder>();
-        foreach (var thing in (SceneObject[])[hand, shelf, cup])
+        foreach (var thing in (SceneObject[])[hand, shelf, cup, label])
             holder.entries.Add(new BindingHolder.Entry { key = thing.Name, objs = [thing] });
         director.BindingResolver.Set("", holder);
         cup.SetParent(shelf, keepWorldPlace: false);
@@ -32,6 +33,7 @@ public sealed class SequenceBehaviourTests : IDisposable
     [Fact]
     public void What_a_clip_changes_is_as_before_when_it_ends_or_the_play_is_stopped()
     {
+        var words = label.Add<Text>();
         var sequence = new Quorix.Sequences.Sequence
         {
             duration = 30,
@@ -46,20 +48,26 @@ public sealed class SequenceBehaviourTests : IDisposable
                     new ActivationTrackBehaviour { targetObjectBinding = To(hand) },
                     new ActivationClipBehaviour { isActive = false }
                 ),
+                Track(
+                    new TextLabelTrackBehaviour { textBinding = To(label) },
+                    new TextLabelBehaviour { m_Text = "コトリ" }
+                ),
             ],
         };
 
         director.Play(sequence, PlayerMode.None);
-        Assert.Equal((shelf, true), (cup.Parent, hand.ActiveSelf));
+        Assert.Equal((shelf, true, ""), Seen());
         director.UpdateManually(1.5f);
-        Assert.Equal((hand, false), (cup.Parent, hand.ActiveSelf));
+        Assert.Equal((hand, false, "コトリ"), Seen());
         director.UpdateManually(1);
-        Assert.Equal((shelf, true), (cup.Parent, hand.ActiveSelf));
+        Assert.Equal((shelf, true, ""), Seen());
 
         director.Time = 1.5f;
-        Assert.Equal((hand, false), (cup.Parent, hand.ActiveSelf));
+        Assert.Equal((hand, false, "コトリ"), Seen());
         director.Stop();
-        Assert.Equal((shelf, true), (cup.Parent, hand.ActiveSelf));
+        Assert.Equal((shelf, true, ""), Seen());
+
+        (SceneObject?, bool, string) Seen() => (cup.Parent, hand.ActiveSelf, words.Value);
     }
 
     /// One clip, from 1 to 2 seconds.

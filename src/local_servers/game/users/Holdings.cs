@@ -187,18 +187,26 @@ sealed class Holdings(Call call)
 
     void AddConsumables(int kind, int amount)
     {
-        var uses = Array.Find(call.Master.ConsumableItems, known => known.ConsumableItemId == kind)?.UsageNum ?? 1;
         for (var i = 0; i < amount; i++)
-            call.Change(
-                new UserConsumableItem
-                {
-                    UserConsumableItemId = Guid.NewGuid().ToString("N"),
-                    ConsumableItemId = kind,
-                    ConsumableItemType = ConsumableItemType.Map,
-                    UsageNum = uses,
-                    IsNew = true,
-                }
-            );
+        {
+            var item = Consumable(call.Master, kind);
+            item.IsNew = true;
+            call.Change(item);
+        }
+    }
+
+    /// One more of this kind. In the bag they lie together, in the order of their table.
+    public static UserConsumableItem Consumable(MasterData master, int kind)
+    {
+        var place = Array.FindIndex(master.ConsumableItems, known => known.ConsumableItemId == kind);
+        return new UserConsumableItem
+        {
+            UserConsumableItemId = Guid.NewGuid().ToString("N"),
+            ConsumableItemId = kind,
+            ConsumableItemType = ConsumableItemType.Map,
+            UsageNum = place < 0 ? 1 : master.ConsumableItems[place].UsageNum,
+            Priority = place,
+        };
     }
 
     void AddParts(CommonItem item, int amount)

@@ -100,20 +100,8 @@ static class Newcomer
     /// Gives the user all parts, and what helps when the robot is tired or comes to a pond.
     static void PackRobot(UserStore store, MasterData master, string id)
     {
-        foreach (
-            var kind in master.ConsumableItems.Where(item => item.ConsumableItemId is Snack or FishingRules.FirstRod)
-        )
-            Keep(
-                store,
-                id,
-                new UserConsumableItem
-                {
-                    UserConsumableItemId = Guid.NewGuid().ToString("N"),
-                    ConsumableItemId = kind.ConsumableItemId,
-                    ConsumableItemType = ConsumableItemType.Map,
-                    UsageNum = kind.UsageNum,
-                }
-            );
+        foreach (var kind in (int[])[Snack, FishingRules.FirstRod])
+            Keep(store, id, Holdings.Consumable(master, kind));
         foreach (var type in Enum.GetValues<EquipmentType>())
         foreach (var part in master.PartsOf(type).Where(part => part.EquipmentId > 1))
             Keep(store, id, Part(master, type, part.EquipmentId));

@@ -283,10 +283,11 @@ public partial class MapTreasureBoxManager
         m_Map.UIManager.Push<UIMapItemList>(UIMapItemList.AssetPath, param);
     }
 
+    /// The last question may still lie over the list: both go, and then the picture of the town behind them.
     void CloseUIItemOverflow(Action onClosed)
     {
+        m_Map.UIManager.PopTo<UICaptureImage3DScene>(onClosed);
         Dispatcher.Dispatch(Event.CloseUIItemOverflow);
-        m_Map.UIManager.Pop(onClosed);
     }
 
     [EventHandler(MapStateMainOpenTreasure.Event.Finish)]
