@@ -120,7 +120,7 @@ public sealed class LoginSession
                 if (received.MessageType == WebSocketMessageType.Close || !received.EndOfMessage)
                     break;
                 if (received.MessageType == WebSocketMessageType.Binary)
-                    Playback.Add(buffer.AsSpan(0, received.Count));
+                    client.Hear(buffer.AsSpan(0, received.Count));
                 else
                 {
                     var message = VoiceMessage.Read(buffer.AsSpan(0, received.Count));

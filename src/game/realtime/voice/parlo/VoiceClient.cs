@@ -46,6 +46,9 @@ public sealed class VoiceClient
     /// An encoded frame, from the capturing thread.
     internal void Send(ReadOnlySpan<byte> packet) => session?.Send(packet);
 
+    /// A frame of the others, from the network's thread. What comes after `Uninitialize` nobody hears.
+    internal void Hear(ReadOnlySpan<byte> frame) => playback?.Add(frame);
+
     /// Samples that come from elsewhere than a microphone.
     internal void Feed(ReadOnlySpan<float> samples) => capture?.Take(samples);
 }
