@@ -202,10 +202,17 @@ public sealed class VisitTests
         player.WaitFor(() => !Comments().Any(comment => comment.StartsWith($"{name} ")), "a hall without him");
 
         player.WaitFor(() => Points() > 2000, "the points for all that");
+        player.AssertReads<UILiveNotification>("ごほうびが届きました");
         player.TapNamed("star");
         player.AssertScreen<UILivePointInfo>("live-gauge");
         player.Tap("ランキング");
         player.AssertReads<UILivePointRanking>("1", UserManager.I.UserData.Name, $"{Points():N0}pt");
+        Assert.All(SceneObject.FindAll<UILivePointRankingItem>(), row =>
+            Assert.Equal(
+                ScreenText.Read(row.Object).Contains(UserManager.I.UserData.Name),
+                row.Object.GetAllInChildren<Image>().Exists(image => image.Object.Name == "m_MyMark")
+            )
+        );
         player.Tap("コメント");
         player.AssertScreen<UILivePointInfo>("live-levels");
         player.ReadToEnd(SceneObject.FindAny<UILivePointInfo>()!.Object.GetInChildren<ScrollArea>()!);
@@ -317,12 +324,7 @@ public sealed class VisitTests
             );
         }
 
-        player.Tap("コメントする");
-        player.WaitFor<LiveCommentUI>();
-        player.Type(SceneObject.FindAny<LiveCommentUI>()!.Object.GetInChildren<TextInput>()!, words);
-        player.Tap("送る");
-        player.WaitFor(() => SceneObject.FindAny<LiveCommentUI>() is null, "the end of writing");
-        player.WaitFor(() => Comments().Contains($"{UserManager.I.UserData.Name} {words}"), "his comment");
+        Say(words);
         player.WaitFor(() => Points() == 5, "the points for it");
 
         var game = server
@@ -339,6 +341,8 @@ public sealed class VisitTests
             Assert.Equal(wanted, Points());
         }
 
+        Say("もう一回");
+
         player.TapNamed("gear");
         player.Tap("設定");
         var settings = SceneObject.FindAny<UILiveOption>()!.Object;
@@ -352,6 +356,16 @@ public sealed class VisitTests
         );
         player.GoBack(() => SceneObject.FindAny<UIMenuOptionVolume>() is null, "the live");
         player.AssertNoErrors();
+
+        void Say(string comment)
+        {
+            player.Tap("コメントする");
+            player.WaitFor<LiveCommentUI>();
+            player.Type(SceneObject.FindAny<LiveCommentUI>()!.Object.GetInChildren<TextInput>()!, comment);
+            player.Tap("送る");
+            player.WaitFor(() => SceneObject.FindAny<LiveCommentUI>() is null, "the end of writing");
+            player.WaitFor(() => Comments().Contains($"{UserManager.I.UserData.Name} {comment}"), "his comment");
+        }
 
         static IEnumerable<string> Rows() =>
             SceneObject
