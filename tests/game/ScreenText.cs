@@ -133,6 +133,8 @@ static class ScreenText
             Image { Shape: ImageShape.Sliced, Sprite: { } frame }
                 when frame.Border != default && !frame.AssetName.StartsWith("gauge-step-") => "",
             Image { Shape: ImageShape.Filled, FillAmount: 0 } => "",
+            // What a camera has just drawn has no name.
+            Image { Sprite.AssetName: "" } => "",
             Image { Sprite.AssetName: { } name }
                 when color == "" && (name.StartsWith("mask-") || name.StartsWith("disc-")) => "",
             Image { Shape: ImageShape.Filled, Sprite: { } sprite } gauge =>
