@@ -133,14 +133,12 @@ static class ScreenText
             Image { Shape: ImageShape.Sliced, Sprite: { } frame }
                 when frame.Border != default && !frame.AssetName.StartsWith("gauge-step-") => "",
             Image { Shape: ImageShape.Filled, FillAmount: 0 } => "",
-            // What a camera has just drawn has no name.
-            Image { Sprite.AssetName: "" } => "",
             Image { Sprite.AssetName: { } name }
                 when color == "" && (name.StartsWith("mask-") || name.StartsWith("disc-")) => "",
             Image { Shape: ImageShape.Filled, Sprite: { } sprite } gauge =>
                 $"[{sprite.AssetName} {gauge.FillAmount * 100:0}%{color}]",
             Image { Sprite: { } sprite } => $"[{NameOf(graphic, sprite)}{color}]",
-            Picture { Texture: RenderTexture drawn } => $"[{ModelsIn(drawn)}]",
+            Picture { Texture: RenderTexture drawn } when ModelsIn(drawn) is { Length: > 0 } models => $"[{models}]",
             _ => "",
         };
     }

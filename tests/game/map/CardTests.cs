@@ -85,7 +85,7 @@ public sealed class CardTests : PlayedTests
             quest.Description,
             quest.ClearConditionDescription,
             "2/3",
-            "×1500"
+            "×1,500"
         );
         player.AssertNoErrors();
     }

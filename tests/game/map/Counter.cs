@@ -25,6 +25,8 @@ static class Counter
         player.Tap("中にはいる");
         player.WaitFor(() => robot.GetCondition() == MapPlayerManager.Condition.FACILITY, "the robot in the hall");
         player.WaitFor(() => player.Sees("外に出る"), "the way out");
+        // He still takes his first steps inside.
+        player.Step(90);
         GoTo(player);
     }
 

@@ -102,9 +102,11 @@ public sealed class GarageTests : PlayedTests
         player.Tap("とくい");
         player.AssertReads<UIUserStatusUp>("のこりのポイント", $"{free}", "スタミナのへり", $"{spent}");
         player.Step(30);
+        var row = SceneObject.FindAll<Text>().First(text => text.Value == "スタミナのへり").Object.Parent!;
+        var (minus, plus) = (row.GetAllInChildren<Control>().First(), row.GetAllInChildren<Control>().Last());
         for (var point = 0; point < 3; point++)
-            player.TapNamed("plus");
-        player.TapNamed("minus");
+            player.Tap(plus);
+        player.Tap(minus);
         player.AssertReads<UIUserStatusUp>("のこりのポイント", $"{free - 2}", "スタミナのへり", $"{spent + 2}");
         player.Tap("決める");
         player.WaitFor(() => SceneObject.FindAny<UIUserStatusUp>() is null, "the garage again");
