@@ -86,10 +86,11 @@ sealed class BurgerFinger : Finger
     }
 }
 
-/// Presses when he thinks that it is time.
+/// Presses when he thinks that it is time. As long as he was always too late, he does it earlier the next time.
 sealed class WatchFinger : Finger
 {
-    float stop;
+    float stop,
+        earlier;
 
     public override void Play(Player player, Hand hand, SceneObject screen)
     {
@@ -99,12 +100,23 @@ sealed class WatchFinger : Finger
         if (button is null || Clock.Time < Free)
             return;
         if (button.Object.Name == "Start")
-            stop = Clock.Time + SceneObject.FindAny<WatchService>()!.Info.RoundInfo.TargetSec + hand.Wobble / 2;
+        {
+            var watch = SceneObject.FindAny<WatchService>()!;
+            if (stop > 0 && watch.BestTime.Value == 0)
+                earlier += hand.Reaction;
+            stop = Clock.Time + watch.Info.RoundInfo.TargetSec - earlier + hand.Wobble / 2;
+        }
         if (button.Object.Name == "Stop" && Clock.Time < stop)
             return;
         player.Tap(button);
         if (button.Object.Name != "Start")
             Busy(2 * hand.Reaction);
+    }
+
+    public override void Rest()
+    {
+        base.Rest();
+        stop = earlier = 0;
     }
 }
 
