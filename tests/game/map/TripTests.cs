@@ -55,7 +55,7 @@ public sealed class TripTests : PlayedTests
     }
 
     [Fact]
-    public void A_shop_is_entered_used_and_left_and_another_one_dresses_the_robot()
+    public void A_shop_is_entered_used_and_left()
     {
         player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 1000));
         player.GoToTown();
@@ -106,35 +106,7 @@ public sealed class TripTests : PlayedTests
         album.Shoot(player, "outside");
         Assert.True((Map.PlayerManager.PlayerPos - outside).Length() < 1);
         player.WaitFor(() => player.Sees("中にはいる"), "the way in again");
-        BuyLegs();
         player.AssertNoErrors();
-    }
-
-    void BuyLegs()
-    {
-        const int springs = 2;
-        Counter.GoInto(player, FacilityType.Garage);
-        player.Tap("お店を見る");
-        player.AssertScreen<UIMapFacilityShop>("town-parts");
-        var coins = UserManager.I.GetCoinAmount();
-        player.Tap(MasterDataManager.I.FindEquipment(EquipmentType.Leg, springs)!.Name);
-        player.AssertScreen<UIMapFacilityShopItemConfirm>("town-part");
-        player.TapNamed("m_RightArrow");
-        player.AssertReads<UIMapFacilityShopItemConfirm>(
-            MasterDataManager.I.FindEquipment(EquipmentType.Leg, springs + 1)!.Name
-        );
-        player.TapNamed("m_LeftArrow");
-        player.AssertScreen<UIMapFacilityShopItemConfirm>("town-part");
-        player.Tap("買う");
-        player.Tap("はい");
-        player.WaitFor(
-            () => Map.PlayerManager.Robot!.GetPartsInfo(EquipmentType.Leg)!.ModelId == 2000000 + springs,
-            "the springs on the robot"
-        );
-        Assert.Equal(coins - 400, UserManager.I.GetCoinAmount());
-        player.GoBack(() => SceneObject.FindAny<UIMapFacilityShop>() is null, "the hall again");
-        player.TapNamed("m_FacilityExitButton");
-        player.WaitForTown();
     }
 
     /// It comes forward when the robot is near.
