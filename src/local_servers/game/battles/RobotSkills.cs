@@ -13,29 +13,8 @@ static class RobotSkills
     static readonly UserParameterType[] Trained = [UserParameterType.BulletSpeed, UserParameterType.CoolTime],
         Learnable = [.. Trained, UserParameterType.FuelEfficiency];
 
-    static ref int PointsOf(UserParameter skills, UserParameterType type)
-    {
-        switch (type)
-        {
-            case UserParameterType.Power:
-                return ref skills.Power;
-            case UserParameterType.Armor:
-                return ref skills.Armor;
-            case UserParameterType.BulletSpeed:
-                return ref skills.BulletSpeed;
-            case UserParameterType.Accuracy:
-                return ref skills.Accuracy;
-            case UserParameterType.CoolTime:
-                return ref skills.CoolTime;
-            case UserParameterType.FuelEfficiency:
-                return ref skills.FuelEfficiency;
-            default:
-                return ref skills.MaxMovingSpeed;
-        }
-    }
-
     static int Sum(UserParameter skills) =>
-        skills.UnusedSkillPoint + Enum.GetValues<UserParameterType>().Sum(type => PointsOf(skills, type));
+        skills.UnusedSkillPoint + Enum.GetValues<UserParameterType>().Sum(type => skills.PointsOf(type));
 
     static UserParameterInfo Info(MasterData master, UserParameterType type) =>
         master.Parameters.First(known => known.UserParameterType == type);
@@ -52,7 +31,7 @@ static class RobotSkills
     public static UserRankUpParameter[] Rise(Call call, int ranks)
     {
         var skills = call.Find<UserParameter>() ?? new UserParameter();
-        var before = Array.ConvertAll(Trained, type => PointsOf(skills, type));
+        var before = Array.ConvertAll(Trained, type => skills.PointsOf(type));
         Train(call.Master, skills, ranks);
         call.Change(skills);
         return
@@ -62,7 +41,7 @@ static class RobotSkills
                     {
                         UserParameterType = type,
                         Before = points,
-                        After = PointsOf(skills, type),
+                        After = skills.PointsOf(type),
                     })
                 .Where(change => change.After > change.Before),
         ];
@@ -74,12 +53,12 @@ static class RobotSkills
         skills.UnusedSkillPoint += FreeByRank * ranks;
         foreach (var type in Trained)
         {
-            ref var points = ref PointsOf(skills, type);
+            ref var points = ref skills.PointsOf(type);
             var taken = Math.Min(TrainedByRank * ranks, Math.Max(0, Info(master, type).SkillPointMax - points));
             points += taken;
             skills.UnusedSkillPoint += TrainedByRank * ranks - taken;
         }
-        var room = Learnable.Sum(type => Math.Max(0, Info(master, type).SkillPointMax - PointsOf(skills, type)));
+        var room = Learnable.Sum(type => Math.Max(0, Info(master, type).SkillPointMax - skills.PointsOf(type)));
         skills.UnusedSkillPoint = Math.Min(skills.UnusedSkillPoint, room);
     }
 
@@ -104,7 +83,7 @@ static class RobotSkills
     {
         var now = call.Find<UserParameter>() ?? new UserParameter();
         if (
-            Enum.GetValues<UserParameterType>().Any(type => PointsOf(wished, type) < PointsOf(now, type))
+            Enum.GetValues<UserParameterType>().Any(type => wished.PointsOf(type) < now.PointsOf(type))
             || wished.UnusedSkillPoint < 0
             || Sum(wished) != Sum(now)
         )

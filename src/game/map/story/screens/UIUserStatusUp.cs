@@ -73,34 +73,13 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
         for (var i = 0; i < m_StatusParts.Length; i++)
         {
             var (part, type) = (m_StatusParts[i], s_Types[i]);
-            part.SkillPoint = part.OriginSkillPoint = PointsOf(m_Param.Parameter, type);
+            part.SkillPoint = part.OriginSkillPoint = m_Param.Parameter.PointsOf(type);
             part.LeftButon.Clicked += () => Move(part, type, -1);
             part.RightButton.Clicked += () => Move(part, type, 1);
             Show(part, type);
         }
         ShowWhatCanMove();
         yield break;
-    }
-
-    static ref int PointsOf(UserParameter parameter, UserParameterType type)
-    {
-        switch (type)
-        {
-            case UserParameterType.Power:
-                return ref parameter.Power;
-            case UserParameterType.BulletSpeed:
-                return ref parameter.BulletSpeed;
-            case UserParameterType.Accuracy:
-                return ref parameter.Accuracy;
-            case UserParameterType.CoolTime:
-                return ref parameter.CoolTime;
-            case UserParameterType.Armor:
-                return ref parameter.Armor;
-            case UserParameterType.FuelEfficiency:
-                return ref parameter.FuelEfficiency;
-            default:
-                return ref parameter.MaxMovingSpeed;
-        }
     }
 
     /// Gives points to a skill, or takes them back. Those that were spent on an earlier day stay.
@@ -143,7 +122,7 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
     {
         var chosen = new UserParameter { UnusedSkillPoint = m_RemainPoint };
         for (var i = 0; i < m_StatusParts.Length; i++)
-            PointsOf(chosen, s_Types[i]) = m_StatusParts[i].SkillPoint;
+            chosen.PointsOf(s_Types[i]) = m_StatusParts[i].SkillPoint;
         m_Param.Dispatcher.Dispatch(Event.Close, new MapPlayerManager.StatusUpParam(chosen, m_Param.OnClose));
     }
 

@@ -87,4 +87,25 @@ public class UserParameter
     public int FuelEfficiency;
     public int MaxMovingSpeed;
     public int UnusedSkillPoint;
+
+    public ref int PointsOf(UserParameterType type)
+    {
+        switch (type)
+        {
+            case UserParameterType.Power:
+                return ref Power;
+            case UserParameterType.Armor:
+                return ref Armor;
+            case UserParameterType.BulletSpeed:
+                return ref BulletSpeed;
+            case UserParameterType.Accuracy:
+                return ref Accuracy;
+            case UserParameterType.CoolTime:
+                return ref CoolTime;
+            case UserParameterType.FuelEfficiency:
+                return ref FuelEfficiency;
+            default:
+                return ref MaxMovingSpeed;
+        }
+    }
 }
