@@ -79,7 +79,8 @@ public sealed class QuestThanksTests : PlayedTests
         MapMiniMapIconQuest? sign = null;
         player.WaitFor(
             () =>
-                (sign = SceneObject.FindAll<MapMiniMapIconQuest>().Find(icon => icon.IconParam.Name == next)) is not null,
+                (sign = SceneObject.FindAll<MapMiniMapIconQuest>().Find(icon => icon.IconParam.Name == next))
+                    is not null,
             "the sign of the next one on the folding map"
         );
         player.Step(120);

@@ -50,10 +50,7 @@ public sealed class ScreenTests
     public void Each_screen_shows_what_it_always_showed()
     {
         using var player = new Player();
-        player.Give(
-            CommonItem.Of(CommonItemType.ConsumableItem, Flag),
-            CommonItem.Of(CommonItemType.Item, Board)
-        );
+        player.Give(CommonItem.Of(CommonItemType.ConsumableItem, Flag), CommonItem.Of(CommonItemType.Item, Board));
         var servers = player.Servers.Game;
         var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
         var rod = servers.Store.All<UserConsumableItem>(user).First(item => item.ConsumableItemId == Rod);
