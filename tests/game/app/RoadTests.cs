@@ -3,8 +3,8 @@ using Brevant.Live;
 using Brevant.Net;
 using Tests.Game.Maps;
 using GraphicsSettings = global::Rendering.GraphicsSettings;
-using PresentRules = global::LocalServers.Game.PresentRules;
 using Newcomer = global::LocalServers.Game.Newcomer;
+using PresentRules = global::LocalServers.Game.PresentRules;
 using QualitySettings = global::Rendering.Settings;
 
 namespace Tests.Game.App;

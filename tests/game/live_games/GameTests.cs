@@ -234,7 +234,11 @@ public sealed class GameTests : IDisposable
     {
         player.WaitFor(() => player.Sees("写真でひとこと") && SceneObject.FindAny<LetterUI>() is not null, "a picture");
         player.WaitFor(
-            () => SceneObject.FindAny<LetterUI>()!.Object.GetAllInChildren<Picture>().Exists(one => one.Texture is not null),
+            () =>
+                SceneObject
+                    .FindAny<LetterUI>()!
+                    .Object.GetAllInChildren<Picture>()
+                    .Exists(one => one.Texture is not null),
             "the picture itself"
         );
         player.TapNamed("m_closeButtonTheme");

@@ -335,7 +335,8 @@ public sealed class FurnishingTests : IDisposable
         static Box Screen() => SceneObject.FindAny<UIMyRoomEdit>()!.Box;
 
         // So far in front of the room's middle: where on the screen, and how far away.
-        static Vector3 Seen(float before) => MyRoomCameraManager.I.MainCamera.WorldToViewport(new Vector3(0, 0, before));
+        static Vector3 Seen(float before) =>
+            MyRoomCameraManager.I.MainCamera.WorldToViewport(new Vector3(0, 0, before));
     }
 
     [Fact]
