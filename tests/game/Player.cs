@@ -283,6 +283,24 @@ public sealed class Player : IDisposable
         Step();
     }
 
+    /// Two fingers come down beside this place, so far from each other, and go apart or together and `way`.
+    public void PullWithTwo(Vector2 place, float apart, float thenApart, Vector2 way = default)
+    {
+        const int steps = 10;
+        Put(TouchPhase.Began, apart, default);
+        for (var i = 1; i <= steps; i++)
+            Put(TouchPhase.Moved, float.Lerp(apart, thenApart, i / (float)steps), way * i / steps);
+        Put(TouchPhase.Ended, thenApart, way);
+
+        void Put(TouchPhase phase, float distance, Vector2 moved)
+        {
+            var half = new Vector2(distance / 2, 0);
+            engine.Touch(0, phase, place + moved - half);
+            engine.Touch(1, phase, place + moved + half);
+            Step();
+        }
+    }
+
     public void Press(Key key)
     {
         engine.Press(key);
