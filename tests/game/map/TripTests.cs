@@ -61,9 +61,7 @@ public sealed class TripTests : PlayedTests
 
     /// The way to the chosen town has another colour.
     static Color[] Rails() =>
-        [
-            .. SceneObject.FindAll<UIMapStationRailItem>().Select(rail => rail.Object.GetInChildren<Image>()!.Color),
-        ];
+        [.. SceneObject.FindAll<UIMapStationRailItem>().Select(rail => rail.Object.GetInChildren<Image>()!.Color)];
 
     [Fact]
     public void A_shop_is_entered_used_and_left_and_another_one_dresses_the_robot()
