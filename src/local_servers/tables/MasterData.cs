@@ -247,7 +247,7 @@ public sealed class MasterData
                     performer.PellomaActionState = PellomaActionState.Normal;
                     performer.ButtonImageColor = performer.LastRankingLineColor = performer.AchiveTextMainColor;
                     performer.AchiveTextSubColor = "676383";
-                    performer.ButtonDisableColor = "FFFFFF80";
+                    performer.ButtonDisableColor = "FFFFFF38";
                     performer.PellomaProfile = new PellomaProfile { Entries = [] };
                     performer.PellomaAchievements =
                     [
