@@ -373,6 +373,34 @@ public sealed class VisitTests
                 .Select(row => string.Join(' ', row.Object.GetAllInChildren<Text>().Select(text => text.Value)));
     }
 
+    /// It begins while he is at home.
+    [Fact]
+    public void Who_rings_a_bell_is_told_when_the_live_begins()
+    {
+        using var player = new Player(mode: album.Mode);
+        player.EnterRoom();
+        player.Servers.Game.Lives.Acts = "ToyBox";
+        player.Tap("ライブ");
+        Button? bell = null;
+        player.WaitFor(() => (bell = BellOf("12:15")) is not null, "the next live");
+        player.Tap(bell!);
+        player.WaitFor(() => UserManager.I.UserLiveList is [{ EnabledPushNotification: true }], "a bell that is set");
+        player.EndGreetings();
+        var clock = player.Servers.Game.Clock;
+        clock.Now = clock.Now.Date.AddHours(12).AddMinutes(15).AddSeconds(5);
+        player.AssertScreen<UILiveShow>("live-begins");
+        player.Tap("見る");
+        player.KeepsTime = true;
+        player.WaitFor(Player.IsIn<LiveScene>, "the live");
+        player.AssertNoErrors();
+
+        static Button? BellOf(string time) =>
+            SceneObject
+                .FindAll<UILiveMenuNotice>()
+                .Find(bell => ScreenText.Read(bell.Object.GetInParents<UILiveMenuItemBase>()!.Object).Contains(time))
+                ?.Object.GetInChildren<Button>();
+    }
+
     static IEnumerable<string> Comments() =>
         SceneObject
             .FindAll<UILiveChatContentBase>()

@@ -150,12 +150,20 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
             m_VoiceChatSession = Object.Add<VoiceChatSession>();
         var api = new PhoneGetLiveCallInfoApi { Param = { LiveId = Comm!.LiveID } };
         var session = m_VoiceChatSession;
+        var hasCall = false;
         api.OnSuccess += response =>
         {
+            hasCall = true;
             if (session.Exists())
                 session
                     .Join(Comm.LiveID, response.LiveCallInfo.ParloChannelId, true, m_Dispatcher, identifier)
                     .Observe(OnJoined);
+        };
+        // The player reads why; she must hear of it too, or she waits for him.
+        api.OnComplete += _ =>
+        {
+            if (!hasCall && this.Exists())
+                OnJoinError();
         };
         NetworkManager.I.Request(api, false);
     }

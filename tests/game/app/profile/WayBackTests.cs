@@ -39,11 +39,12 @@ public sealed class WayBackTests : IDisposable
 
         player.Tap("ランキング");
         player.WaitFor<UIFavoriteRanking>();
-        foreach (var (arrow, performer) in ((string, int)[])[("next", 2), ("prev", 1)])
-        {
-            player.TapNamed(arrow);
-            player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId == performer, "the next ranking");
-        }
+        // With the arrow, and with a swipe back
+        player.TapNamed("next");
+        player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId == 2, "the next ranking");
+        player.Step(30);
+        player.Drag(SceneObject.FindAny<UIFavoriteRanking>()!.Box, new Vector2(300, 0), () => { });
+        player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId == 1, "the ranking before it");
         player.Tap("先月");
         player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.IsLatest, "last month");
         Assert.All(SceneObject.FindAll<UIFavoriteRankingItem>(), row =>
