@@ -107,7 +107,11 @@ public sealed class FoldingMapTests : IDisposable
         void AssertReads(MapMiniMapIconCity town, string visited)
         {
             player.Tap(town.Object.GetInChildren<Button>()!);
-            player.AssertReads<UIMapMiniMapSetCityDialog>(town.IconParam.Name, visited, MapMathUtil.GetDistanceByUnit((float)Way(town)));
+            player.AssertReads<UIMapMiniMapSetCityDialog>(
+                town.IconParam.Name,
+                visited,
+                MapMathUtil.GetDistanceByUnit((float)Way(town))
+            );
         }
     }
 
