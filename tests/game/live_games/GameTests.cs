@@ -84,7 +84,7 @@ public sealed class GameTests : IDisposable
     ];
 
     /// What follows. Duels are told during the songs.
-    const string Rest = "title letter zombie squad ToyBox ToyBox bingo";
+    const string Rest = "title letter zombie squad secret ToyBox ToyBox bingo";
 
     static readonly string[] s_Verdicts =
     [
@@ -116,6 +116,7 @@ public sealed class GameTests : IDisposable
             HearLetters,
             WatchNight,
             WatchTraining,
+            HearSecrets,
             () => new ToldDuel(player, 1001).ReadBears(OneOnOneWinner.Actor, "勝ち！", "ミカン"),
             () =>
                 new ToldDuel(player, 1002).ReadBears(
@@ -124,6 +125,7 @@ public sealed class GameTests : IDisposable
                     UserManager.I.UserData.Name
                 ),
             () => new ToldDuel(player, 1003).ReadPenguins(),
+            () => new ToldDuel(player, 1004).ReadFruits(),
             PlayBingo,
             LeaveAtEnd,
             player.AssertNoErrors,
@@ -209,6 +211,8 @@ public sealed class GameTests : IDisposable
     {
         player.WaitFor(() => SceneObject.FindByName("UserPlay") is { Active: true }, name);
         player.AssertReads<AppGameUIStacker>(begin);
+        if (name == "watch")
+            MissTime();
         var before = Points();
         var (score, shown) = SoloGames.Play(player, name, Hand.All[0]);
         var words = name == "watch" ? WatchService.Write(score) : $"{score}";
@@ -226,6 +230,21 @@ public sealed class GameTests : IDisposable
                 .Find(row => row.Object.Find("m_FlashImg")!.Get<Image>()!.Color.A > .9f)
                 ?.Object.GetAllInChildren<Text>()[^1]
                 .Value;
+    }
+
+    /// Once too early and once too late: he reads which, and by how much.
+    void MissTime()
+    {
+        foreach (var (seconds, words) in ((float, string)[])[(1, "あと {0}秒！"), (3.2f, "{0}秒、こえた！")])
+        {
+            player.TapNamed("Start");
+            player.Step((int)(60 * seconds));
+            player.TapNamed("Stop");
+            var stopped = float.Parse(SceneObject.FindByName("m_DigitsText")!.Get<Text>()!.Value);
+            Assert.Equal(seconds, stopped, .2f);
+            player.AssertReads<WatchUI>(string.Format(words, $"{MathF.Abs(3 - stopped):0.00}"));
+            player.TapNamed("Reset");
+        }
     }
 
     /// What it is about, whose letter it is, all of it, and what its writer gets.
@@ -249,6 +268,7 @@ public sealed class GameTests : IDisposable
     void WatchNight()
     {
         player.AssertReads<ZombieUI>("1/3");
+        player.AssertScreen<ZombieUI>("game-zombie");
         player.WaitFor(
             () => player.Sees("フロアクリア！") || player.Sees("つかまった"),
             "what came of the first floor"
@@ -258,7 +278,16 @@ public sealed class GameTests : IDisposable
     void WatchTraining()
     {
         player.AssertReads<ZombieIntrasquadUI>("00:59");
+        player.AssertScreen<ZombieIntrasquadUI>("game-squad");
         player.WaitFor(() => player.Sees("もちこたえた！") || player.Sees("つかまった"), "the end of her training");
+    }
+
+    /// He has joined in enough to hear them.
+    void HearSecrets()
+    {
+        player.WaitFor(() => Told<PchatServiceInfo>() is { Status: PchatStatus.Chat }, "the secrets");
+        player.WaitFor(() => !TransitionManager.I.IsTransitioning, "an open gate");
+        Assert.True(Player.IsIn<LiveScene>());
     }
 
     void PlayBingo()
