@@ -168,6 +168,7 @@ public sealed class GameTests : IDisposable
             },
             $"the end of {game.Name}"
         );
+        AssertEmptyStage();
         Assert.True(
             seen.Any(screen => screen.Contains(game.Marks)),
             $"{game.Name}: he didn't see\n{game.Marks}\nbut in the end\n{string.Join('\n', seen.TakeLast(5))}"
@@ -194,6 +195,10 @@ public sealed class GameTests : IDisposable
                     ?.Value
                 : null;
     }
+
+    /// Only the word for its end is left of a game.
+    static void AssertEmptyStage() =>
+        Assert.Equal("\n", ScreenText.Read(SceneObject.FindAny<AppGameUIStacker>()!.Object));
 
     static Button[] Pressable(string[] names) =>
         [
@@ -222,6 +227,7 @@ public sealed class GameTests : IDisposable
         var points = host.Judge(1, $"{score}").Points;
         player.WaitFor(() => LitRow()?.EndsWith($"{points:N0}pt") == true, $"the row of {points}pt alight");
         player.WaitFor(() => player.Sees("おわり"), $"the end of {name}");
+        AssertEmptyStage();
         Assert.Equal(points, Points() - before);
 
         static string? LitRow() =>
