@@ -103,10 +103,18 @@ public class MasterDataTests
     }
 
     [Fact]
-    public void No_house_stands_on_a_heliport() =>
+    public void No_house_stands_on_a_heliport_and_no_rails_lead_over_it() =>
         Assert.All(Data.Tables.Heliports, heliport =>
-            Assert.True(Land.IsOpen(Globe.ToSpot(heliport.Latitude, heliport.Longitude), 10), heliport.Name)
-        );
+        {
+            var at = Globe.ToSpot(heliport.Latitude, heliport.Longitude);
+            Assert.True(Land.IsOpen(at, 10), heliport.Name);
+            var map = Land.TileAt(at);
+            Assert.All(map.Roads, road =>
+            {
+                var away = (at - map.Tile.Corner).To(map.Nodes[road.From], map.Nodes[road.To]) - road.Kind.Half();
+                Assert.True(away > 20, $"{heliport.Name}: {road.Kind} {away:0} m away");
+            });
+        });
 
     /// The towns' large houses are placed by a search, which may end elsewhere once the country has changed.
     [Fact]

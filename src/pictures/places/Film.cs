@@ -16,40 +16,40 @@ static class Film
     {
         Above(place, 120, 2.6f, .04f);
         Planks(place);
-        place.Toy(0, 0, -400, toy =>
+        place.Toy(0, 0, -450, toy =>
             toy.Box(84, 250, .1f, 5, new(White, .15f), 3).Box(78, 244, 5, 5.6f, new(Sea, .3f), 2)
         );
         (float X, float Away, float Wide, float Deep)[] islands =
         [
-            (-33, 206, 10, 17),
-            (-28, 222, 10, 12),
-            (-8, 218, 12, 9),
-            (-24, 250, 12, 12),
-            (-9, 258, 15, 14),
-            (6, 272, 15, 18),
-            (17, 296, 17, 23),
-            (28, 328, 16, 27),
-            (33, 368, 16, 31),
-            (38, 408, 15, 29),
-            (48, 494, 28, 34),
-            (30, 470, 12, 19),
-            (-40, 178, 4, 6),
+            (-33, 256, 10, 17),
+            (-28, 272, 10, 12),
+            (-8, 268, 12, 9),
+            (-24, 300, 12, 12),
+            (-9, 308, 15, 14),
+            (6, 322, 15, 18),
+            (17, 346, 17, 23),
+            (28, 378, 16, 27),
+            (33, 418, 16, 31),
+            (38, 458, 15, 29),
+            (48, 544, 28, 34),
+            (30, 520, 12, 19),
+            (-40, 228, 4, 6),
         ];
         foreach (var (x, away, wide, deep) in islands)
             place
                 .Ball(0xFFF1D6, new(wide + 1.4f, 1.4f, deep + 1.6f), new(x, 5.6f, -away))
                 .Ball(Land, new(wide, 3, deep), new(x, 5.8f, -away));
-        place.Toy(11, 7.6f, -284, toy =>
+        place.Toy(11, 7.6f, -334, toy =>
             toy.Turned(32, new(0x7FA6DC, .1f), (9, 0), (4, 9.4f))
                 .Turned(32, new(White, .1f), (4.1f, 9.2f), (2, 14), (0, 14.4f))
         );
         place
-            .Town("RedTower", 24, -308, size: .22f, y: 8)
-            .Town("Castle", -10, -254, 12, .17f, y: 8)
-            .Town("Lighthouse", -32, -204, size: .3f, y: 8)
-            .Town("SeaTorii", -25, -243, size: .24f, y: 8)
-            .Town("TemplePagoda1", 1, -264, size: .34f, y: 8)
-            .Town("Wheel", 35, -350, size: .2f, y: 8);
+            .Town("RedTower", 24, -358, size: .22f, y: 8)
+            .Town("Castle", -10, -304, 12, .17f, y: 8)
+            .Town("Lighthouse", -32, -254, size: .3f, y: 8)
+            .Town("SeaTorii", -25, -293, size: .24f, y: 8)
+            .Town("TemplePagoda1", 1, -314, size: .34f, y: 8)
+            .Town("Wheel", 35, -400, size: .2f, y: 8);
         for (var k = 0; k < 26; k++)
         {
             var (x, away, wide, deep) = islands[k * 5 % 12];

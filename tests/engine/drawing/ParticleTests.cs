@@ -13,7 +13,18 @@ public class ParticleTests
         Assert.NotEqual(first, other);
     }
 
-    static byte[] Draw(uint seed)
+    [Fact]
+    public void None_comes_too_near_to_the_camera()
+    {
+        byte[] all = Draw(seed: 5),
+            far = Draw(seed: 5, clearance: 1),
+            none = Draw(seed: 5, clearance: 100);
+        Assert.NotEqual(all, none);
+        Assert.Equal(all, far);
+        Assert.Single(none.Chunk(4).Select(pixel => BitConverter.ToInt32(pixel)).Distinct());
+    }
+
+    static byte[] Draw(uint seed, float clearance = 0)
     {
         using var studio = new Studio();
         Particles particles = new SceneObject("particles").Add<Particles>();
@@ -24,6 +35,7 @@ public class ParticleTests
             StartSpeed = (1, 2),
             StartSize = (.1f, .2f),
             FromSize = new(.2f),
+            Clearance = clearance,
         };
         particles.Play();
         for (var i = 0; i < 20; i++)

@@ -4,6 +4,7 @@ using Brevant.Net;
 using Tests.Game.Maps;
 using GraphicsSettings = global::Rendering.GraphicsSettings;
 using Newcomer = global::LocalServers.Game.Newcomer;
+using PresentRules = global::LocalServers.Game.PresentRules;
 using QualitySettings = global::Rendering.Settings;
 
 namespace Tests.Game.App;
@@ -40,8 +41,22 @@ public class RoadTests
         player.WaitFor(() => player.Sees("地図のデータを消しました"), "word of it");
         player.Tap("OK");
         player.GoBack(() => SceneObject.FindAny<UITitleDataMenu>() is null, "the title");
-        player.Tap("はじめる");
-        player.WaitFor(Player.IsIn<MyRoomScene>, "the room again");
+        // A week later: the last day of the calendar, with the next one behind it.
+        server.Store.Save(user, new PresentRules.Visits { Last = server.Clock.Now, Days = 6 });
+        server.Clock.Now += TimeSpan.FromDays(7);
+        player.PassTitle();
+        player.AssertScreen<UILoginBonus>("home-bonus-last");
+        player.Tap("つぎの");
+        player.AssertScreen<UILoginBonus>("home-bonus-next");
+        player.GoBack(() => SceneObject.FindAny<UIAGiftMessageNotice>() is not null, "a letter");
+        player.AssertScreen<UIAGiftMessageNotice>("home-letter");
+        player.Tap("ひらく");
+        player.WaitFor(Player.IsIn<LiveScene>, "the letter itself");
+        // The news waited until there was no letter.
+        AppGameScene.ReturnTitle();
+        player.WaitFor(() => player.Sees("はじめる"), "the title once more");
+        player.PassTitle();
+        player.AssertScreen<UINewsList>("home-news-new");
 
         Assert.Equal("ひなた", UserManager.I.UserName);
         player.AssertNoErrors();
@@ -62,6 +77,7 @@ public class RoadTests
         player.Tap("決める");
         player.WaitFor(() => QualitySettings.GetQuality() == GraphicsSettings.Quality.Low, "the quality that he chose");
         Assert.False(SaveData.I.Option.IsHighFramerate);
+        Assert.Equal(30, Clock.TargetFrameRate);
         GiveGift(player);
         // The last song, on its stage
         player.WaitFor(() => player.Sees("スキップ"), "the last song");

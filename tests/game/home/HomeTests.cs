@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Live;
 using Brevant.Net;
 using Brevant.UI;
 using Desktop;
@@ -181,11 +182,11 @@ public sealed class HomeTests
                 player.Tap("えらんでください");
                 player.Tap(choice);
             }
-            foreach (var row in SceneObject.FindAll<InputFieldSet>())
-                player.Type(
-                    row.Object.GetInChildren<TextInput>()!,
-                    $"{row.Type}".EndsWith("MailAddress") ? "hinata@example.jp" : $"{row.Type}"
-                );
+            // Who left a row is told what is wrong with it, until he has mended it.
+            Write("hinata@example", _ => " ");
+            player.AssertScreen<UIMenuContact>($"home-contact-wrong{name}");
+            Write("hinata@example.jp", row => $"{row.Type}");
+            Assert.DoesNotContain(SceneObject.FindAll<Text>(), text => text.Object.Name == "m_WarningObject");
             player.Tap("たしかめる");
             player.AssertScreen<UIMenuContactConfirm>($"home-contact{name}");
             player.Tap("送る");
@@ -193,6 +194,61 @@ public sealed class HomeTests
             player.Tap("OK");
             player.WaitFor(() => Screens.Peek() is UIMenu && !Screens.IsBusy, "the menu");
         }
+        player.AssertNoErrors();
+
+        void Write(string address, Func<InputFieldSet, string> words)
+        {
+            foreach (var row in SceneObject.FindAll<InputFieldSet>())
+                player.Type(
+                    row.Object.GetInChildren<TextInput>()!,
+                    $"{row.Type}".EndsWith("MailAddress") ? address : words(row)
+                );
+        }
+    }
+
+    [Fact]
+    public void Important_news_has_a_dot_until_it_was_read()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        player.Follow("お知らせ 映像 遊ぶ機械をかえる人へ");
+        player.AssertScreen<UIImportantNewsMenu>("home-important-unread");
+        player.Tap("遊ぶ機械をかえる人へ");
+        player.WaitFor(() => Screens.Peek() is UINewsListItemDetail && !Screens.IsBusy, "the article");
+        player.GoBack(() => Screens.Peek() is UIImportantNewsMenu && !Screens.IsBusy, "the list");
+        player.AssertScreen<UIImportantNewsMenu>("home-important-read");
+        player.EndGreetings();
+        player.Follow("お知らせ");
+        player.AssertScreen<UINewsList>("home-news-read");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_has_rung_the_bell_of_a_live_is_called_when_it_begins()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        player.Follow("ライブ じゃあねのうた");
+        player.TapNamed("m_NoticeToggle");
+        player.WaitFor(() => SceneObject.FindByName("m_OnRoot") is not null, "the bell rung");
+        player.EndGreetings();
+        player.Servers.Game.Clock.Now = player.Servers.Game.Clock.Now.Date + new TimeSpan(12, 15, 5);
+        player.AssertScreen<UILiveShow>("home-on-air");
+        player.Tap("見る");
+        player.WaitFor(Player.IsIn<LiveScene>, "the live");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_tells_others_of_a_live_has_the_words_on_the_clipboard()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        player.Follow("ライブ おべんとう発表会");
+        player.TapNamed("share");
+        player.WaitFor(() => player.Sees("ことばは、コピーしてあります。"), "word of it");
+        Assert.Equal("「おべんとう発表会」を見にいこう！", Device.Clipboard);
+        player.Tap("OK");
         player.AssertNoErrors();
     }
 

@@ -84,7 +84,7 @@ public sealed class GameTests : IDisposable
     ];
 
     /// What follows. Duels are told during the songs.
-    const string Rest = "title letter zombie squad secret ToyBox ToyBox bingo";
+    const string Rest = "title letter image zombie squad secret ToyBox ToyBox bingo";
 
     static readonly string[] s_Verdicts =
     [
@@ -114,6 +114,7 @@ public sealed class GameTests : IDisposable
             ),
             () => player.AssertReads<LpgTitleBingoCardUI>([.. BingoHost.PointsForCards.Select(points => $"{points}")]),
             HearLetters,
+            HearLines,
             WatchNight,
             WatchTraining,
             HearSecrets,
@@ -251,6 +252,27 @@ public sealed class GameTests : IDisposable
             player.AssertReads<WatchUI>(string.Format(words, $"{MathF.Abs(3 - stopped):0.00}"));
             player.TapNamed("Reset");
         }
+    }
+
+    /// A picture, for which viewers wrote a line. Who would rather see the show folds it away, and has it back.
+    void HearLines()
+    {
+        player.WaitFor(() => player.Sees("写真でひとこと") && SceneObject.FindAny<LetterUI>() is not null, "a picture");
+        player.WaitFor(
+            () =>
+                SceneObject
+                    .FindAny<LetterUI>()!
+                    .Object.GetAllInChildren<Picture>()
+                    .Exists(one => one.Texture is not null),
+            "the picture itself"
+        );
+        player.TapNamed("m_closeButtonTheme");
+        player.WaitFor(() => SizeOfScreen() < .01f, "the show alone");
+        player.TapNamed("m_BackGameButton");
+        player.WaitFor(() => SizeOfScreen() == 1, "the picture again");
+        HearLetters();
+
+        static float SizeOfScreen() => SceneObject.FindAny<LetterUI>()!.GameUIRoot.LocalScale.X;
     }
 
     /// What it is about, whose letter it is, all of it, and what its writer gets.

@@ -108,6 +108,18 @@ public sealed class BattleTests : IDisposable
         Fight.Beat(player, s_Album);
         Assert.True(UserManager.I.UserBookList!.Find(page => page.GiftItemBookId == gift)!.KillEnemyCount > 0);
         player.AssertScreen<UIUserRankUp>("town-rank");
+        // A line may still be on its way.
+        const string opens = "買えるようになりました";
+        player.WaitFor(
+            () =>
+            {
+                if (!player.Sees(opens))
+                    player.TryTap("つぎへ");
+                return player.Sees(opens);
+            },
+            "what it opens"
+        );
+        player.AssertScreen<UIUserRankUp>("town-rank-opens");
         Fight.PassRank(player);
         player.WaitForTown();
         Assert.Equal(user.RankGauge.Level + 1, UserManager.I.UserData.RankGauge.Level);

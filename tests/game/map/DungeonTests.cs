@@ -185,6 +185,7 @@ public sealed class DungeonTests : PlayedTests
         void Leave()
         {
             player.WaitForTown();
+            player.AssertNoErrors();
             player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
             player.WaitFor(() => Inside == null, "the way out");
             player.WaitForTown();

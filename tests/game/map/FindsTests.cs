@@ -144,6 +144,35 @@ public sealed class FindsTests : PlayedTests
     }
 
     [Fact]
+    public void What_stays_in_a_box_is_there_the_next_time()
+    {
+        const int snack = 4000003;
+        player.Give(CommonItem.Of(CommonItemType.ConsumableItem, snack, 20));
+        player.GoToTown();
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
+        player.WaitFor(() => Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0, "a treasure box");
+        var (id, box) = Map.EntityManager.TreasureBoxListener.AllTreasures.First();
+        var place = box.Transform.Position;
+        ServerBoxes.Keep(
+            new ServerCall(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase()),
+            id,
+            [CommonItem.Of(CommonItemType.ConsumableItem, snack, 2)]
+        );
+        for (var visits = 0; visits < 2; visits++)
+        {
+            player.WaitForTown();
+            Map.PlayerManager.SetPlayerPosition(place + new Vector3(2, 0, 1), false, true);
+            player.Tap("あける");
+            player.Tap("うけとる");
+            player.WaitFor<UIMapItemList>();
+            player.Step(60);
+            player.GoBack(() => SceneObject.FindAny<UIMapItemList>() is null, "the walk");
+        }
+        player.WaitForTown();
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void Who_makes_room_for_a_box_out_of_the_water_gets_the_rest_and_fishes_on()
     {
         player.GoToTown();

@@ -1,19 +1,24 @@
 using Brevant;
 using Brevant.Net;
+using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
 
 /// A rod, a pond, and patience.
 public sealed class FishingTests : PlayedTests
 {
+    const int Rod = 4000118;
+
     static MapFishingManager Fishing => Map.FishingManager;
 
-    /// At the shore of a pond in a park.
+    /// Its shore, in a park.
+    internal static readonly LatLng Pond = new(35.6973861, 139.7474349);
+
     void GoToPond()
     {
         player.GoToTown();
         player.Step(60);
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.6973861, 139.7474349));
+        MapJumpController.Execute(Map.Dispatcher, Pond);
         player.WaitFor(() => Map.EntityManager.FishManager.FishList.Count > 0, "fish");
     }
 
@@ -61,7 +66,7 @@ public sealed class FishingTests : PlayedTests
         player.WaitFor(() => Fishing.Current == MapStateMainFishing.SubState.End, "the catch");
         player.Step(60);
         album.Shoot(player, "catch");
-        var rod = UserManager.I.UserConsumeItemList!.First(item => item.ConsumableItemId == 4000118);
+        var rod = UserManager.I.UserConsumeItemList!.First(item => item.ConsumableItemId == Rod);
         Assert.Equal(4, rod.UsageNum);
         player.WaitFor(
             () =>
@@ -78,6 +83,7 @@ public sealed class FishingTests : PlayedTests
                 .Object.GetAllInChildren<Image>()
                 .Count(part => part.Object.Name == "m_Segment")
         );
+        player.GoBack(() => Player.IsWalking, "the walk");
         player.AssertNoErrors();
     }
 

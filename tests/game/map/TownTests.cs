@@ -76,6 +76,23 @@ public sealed class TownTests : IDisposable
     }
 
     [Fact]
+    public void Who_looks_at_his_room_out_of_the_menu_finds_open_what_he_left()
+    {
+        player.GoToTown();
+        player.Follow("#m_PauseButton メニュー プロフィール おへや");
+        player.Tap("はい");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
+        player.GoBack(Player.IsIn<MapScene>, "the town");
+        player.WaitFor(() => OutGameUIManager.I.UIStacker.Peek() is UIProfileDialog, "his profile");
+        player.GoBack(() => OutGameUIManager.I.UIStacker.Peek() is UIMenu, "the menu behind it");
+        player.GoBack(() => OutGameUIManager.I.UIStacker.IsEmpty, "the town's own menu");
+        player.WaitFor<UIMapPauseMenu>();
+        player.GoBack(() => SceneObject.FindAny<UIMapPauseMenu>() is null, "the walk");
+        player.WaitForTown();
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void At_home_nothing_keeps_the_town()
     {
         player.GoToTown();

@@ -39,6 +39,9 @@ public sealed class ParticleRecipe
     public (int Columns, int Rows, float Rounds) Sheet = (1, 1, 1);
     public ParticleShape Shape;
     public Mesh? Mesh;
+
+    /// Units from the camera up to which there are none. They come to their full size over as many more.
+    public float Clearance;
 }
 
 /// Cones, boxes and edges send upwards, points and balls to all sides, circles outwards, surfaces away from themselves.

@@ -23,6 +23,9 @@ public class MapPlayerNavi : Component
         m_EnemyDistance;
     IMapDestinationListener? m_DestinationListener;
 
+    /// What the robot picks up is told where the distances stand; until then they are away.
+    float m_LootUntil;
+
     [NonSerialized]
     Transform m_Camera;
 
@@ -69,6 +72,7 @@ public class MapPlayerNavi : Component
 
     void Turn(Transform arrow, Vector3 target, Text distance)
     {
+        distance.Enabled = Clock.Time >= m_LootUntil;
         var way = target - Transform.Position;
         if (way.LengthSquared() == 0)
             return;
@@ -82,6 +86,10 @@ public class MapPlayerNavi : Component
         var surplus = MathF.Max(0, distance.SizeOf(distance.Value).X - UsualWidth);
         distance.Box.Anchored = new Vector2(-MathF.Sin(turn * MathF.PI / 180) * surplus / 2, distance.Box.Anchored.Y);
     }
+
+    [EventHandler(MapPlayerDropController.Event.CreateToast)]
+    void OnLoot() =>
+        m_LootUntil = MathF.Max(m_LootUntil, Clock.Time + MapToastManager.WaitTime) + MapToastManager.WaitTime;
 
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnMapJump() => m_DestinationListener?.UpdatePlayerNearPosition();

@@ -3,7 +3,8 @@ using Quorix.SimpleEvent;
 /// Shows what the robot picks up, one thing after the other.
 public class MapToastManager : Component
 {
-    const float WaitTime = 0.4f;
+    /// Seconds between two things.
+    public const float WaitTime = 0.4f;
 
     readonly Queue<UIMapObjectToast.Param> m_Queue = [];
     IMapUI3DCreator m_UI3DCreator;

@@ -28,11 +28,15 @@ public sealed class SnowFightTests : IDisposable
         ThrowPast(own, 50);
         Assert.InRange(own.GetHpRate(), 0.94f, 0.96f);
         player.WaitFor(() => Fighters.Any(fighter => fighter.GetHpRate() is > 0 and < 0.9f), "a hit");
+        var houses = FieldBattleUtil.FindTransform(SceneObject.FindAny<Field>()!.Transform, "Buildings")!.Object;
         player.WaitFor(
             () =>
             {
+                // A house is at his back, between him and the view.
+                var house = houses.Children[0].Transform;
+                own.Transform.Place(house.Position + house.Forward * 3.6f, house.Rotation);
                 ThrowPast(own, 1000);
-                return own.IsDead();
+                return own.IsDead() && !AreSeen();
             },
             "the player's end"
         );
@@ -40,6 +44,7 @@ public sealed class SnowFightTests : IDisposable
             () => SceneObject.FindAll<UIFieldBattle_InGameHeader_PlayerState>().Exists(entry => entry.IsCameraSelected),
             "a view of somebody else"
         );
+        player.WaitFor(AreSeen, "the house");
         player.WaitFor(
             () =>
                 SceneObject
@@ -51,6 +56,8 @@ public sealed class SnowFightTests : IDisposable
             "a mark on who has fallen, and on nobody else"
         );
         player.AssertNoErrors();
+
+        bool AreSeen() => houses.GetAllInChildren<MeshRenderer>().TrueForAll(part => part.Enabled);
     }
 
     /// Each viewer dresses her on his own device.

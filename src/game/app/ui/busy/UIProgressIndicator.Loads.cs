@@ -4,7 +4,8 @@ namespace Brevant;
 
 public partial class UIProgressIndicator
 {
-    static bool IsInputBlocked => InputManager.IsValid() && InputManager.I.UIBlocker.IsLocked;
+    /// The player can neither press nor read anything.
+    static bool IsWaitedFor => InputManager.IsValid() && InputManager.I.UIBlocker.IsLocked || Fade.IsOut();
 
     /// Watches the loads and downloads of bundles: each has a sign that comes when it takes longer, and stays a moment so that it doesn't flicker.
     sealed class AssetBundeLoadProgress(UIProgressIndicator indicator) : IResourceLoadHandler
@@ -44,7 +45,7 @@ public partial class UIProgressIndicator
             var downloads = processings > 0 ? AssetBundleLoader.GetNumberOfDownloads(false) : 0;
             m_LoadingMinCount = Math.Min(m_LoadingMinCount, processings);
             // Who can go on meanwhile needs no sign over what he reads; pictures that are still to come have their own.
-            m_Downloading.Ask(downloads > 0 && IsInputBlocked);
+            m_Downloading.Ask(downloads > 0 && IsWaitedFor);
             m_Loading.Ask(downloads == 0 && (isForced || processings > m_LoadingMinCount));
         }
 
@@ -85,7 +86,7 @@ public partial class UIProgressIndicator
                 if (m_ShowTimer < 0)
                     m_Handle = show();
                 else
-                    m_ShowTimer -= Clock.RealDelta * (IsInputBlocked ? BlockedHurry : 1);
+                    m_ShowTimer -= Clock.RealDelta * (IsWaitedFor ? BlockedHurry : 1);
             }
             else if (m_HideTimer < 0)
                 Release();

@@ -76,7 +76,7 @@ public partial class MiniMapIconManager
                     Name = episode.ClearConditionText,
                     LatLng = parcel.LatLng,
                     Data = episode,
-                    OnClickIcon = icon => FocusIcon(icon.LatLng),
+                    OnClickIcon = icon => ShowEpisode(icon, episode),
                 }
             );
         }
@@ -134,7 +134,7 @@ public partial class MiniMapIconManager
     {
         if (m_Map.EpisodeManager.MainEpisode is not { } episode)
             return;
-        if (Destination is { IsEpisode: true })
+        if (Destination is { IsEpisode: true } || !IsSetDestinationEnable)
         {
             ShowEpisode(icon, episode);
             return;

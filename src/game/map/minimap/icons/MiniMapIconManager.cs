@@ -136,7 +136,7 @@ public partial class MiniMapIconManager : Component
         UserManager.I.UserCityList?.Exists(city => city.CityId.ToString(CultureInfo.InvariantCulture) == cityId)
         == true;
 
-    /// From the first quest on the player may choose where to go.
+    /// From the first quest on the player may choose where to go. Before it a touched place only comes to the middle.
     static bool IsSetDestinationEnable => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest);
 
     MapDestination? Destination => m_Map.DestinationManager.MapDestination;
@@ -192,7 +192,15 @@ public partial class MiniMapIconManager : Component
         var key = (param.IconId, param.LocationType);
         if (m_IconList.ContainsKey(key))
             return;
-        param.IsClickCondition = () => IsSetDestinationEnable && !m_Map.CameraManager.IsMiniMapDragged;
+        param.IsClickCondition = () => !m_Map.CameraManager.IsMiniMapDragged;
+        var onClick = param.OnClickIcon;
+        param.OnClickIcon = icon =>
+        {
+            if (IsSetDestinationEnable || param is QuestIconParam || param.Data is MainEpisode)
+                onClick?.Invoke(icon);
+            else
+                FocusIcon(icon.LatLng);
+        };
         var icon = m_IconList[key] = Create(param);
         m_Ranked = [];
         icon.ActivateDestination(IsIconDestination(param));
