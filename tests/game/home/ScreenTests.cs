@@ -71,6 +71,10 @@ public sealed class ScreenTests
     {
         player.EndGreetings();
         player.Follow(way);
-        player.AssertScreen($"home-{name}", (OutGameUIManager.I.UIStacker.Peek() as Component)?.Object);
+        player.AssertScreen($"home-{name}", Top()?.Object);
+        if (Top() is not null)
+            player.Leave(Top);
+
+        static Component? Top() => OutGameUIManager.I.UIStacker.Peek() as Component;
     }
 }

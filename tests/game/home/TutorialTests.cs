@@ -15,6 +15,7 @@ public class TutorialTests
         var user = store.Find<User>(Newcomer.First(store, null!, default))!;
         user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.OpenLive - 1);
         store.Save(user.Id, user);
+        store.Save(user.Id, new UserMainEpisode { MainEpisodeId = 2 });
 
         player.PassTitle();
         player.WaitFor(() => player.Sees("おうちは、駅の"), "ポトン's welcome");
@@ -29,6 +30,11 @@ public class TutorialTests
             () => store.Find<User>(user.Id)!.IsEndDividedTutorial(DividedTutorialFlag.OpenLive),
             "the lesson's end on the server"
         );
+        // His room opens later in the story. No live ends meanwhile.
+        player.Servers.Game.Clock.StandAt(player.Servers.Game.Clock.Now);
+        player.AssertScreen<UIHome>("home-new");
+        player.Tap("おへや");
+        player.WaitFor<UIHomeMyRoomLockedToast>();
         player.AssertNoErrors();
     }
 }

@@ -33,6 +33,7 @@ public class RoomARTests
         PutDown();
         player.TapNamed("back");
         player.WaitFor(() => player.Sees("家具のお店"), "the editor");
+        Assert.True(MyRoomCameraManager.I.MainCamera.Enabled, "the room isn't seen any more");
         player.AssertNoErrors();
 
         // Where the floor ends on this side, as the player sees it from its front.

@@ -28,6 +28,13 @@ public sealed class TextWidgetTests : IDisposable
     public void Lines_break_between_these_words(string text, string words) =>
         Assert.Equal(words, string.Join('|', Make<HyphenationText>(100).GetWordList(text)));
 
+    [Theory]
+    [InlineData("ありがとう", "ありがとう")]
+    [InlineData("ありがとう。またね", "ありがとう。|またね")]
+    [InlineData("今日は、とてもいい天気でした", "今日は、とてもい|い天気でした")]
+    public void What_viewers_write_fits_into_two_lines_of_eight(string text, string lines) =>
+        Assert.Equal(lines, ShortMessage.BreakLines(text, 8, 2).Replace('\n', '|'));
+
     [Fact]
     public void Lines_are_broken_anew_from_the_source_when_the_box_changes()
     {
