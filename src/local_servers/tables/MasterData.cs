@@ -247,7 +247,7 @@ public sealed class MasterData
                     performer.PellomaActionState = PellomaActionState.Normal;
                     performer.ButtonImageColor = performer.LastRankingLineColor = performer.AchiveTextMainColor;
                     performer.AchiveTextSubColor = "676383";
-                    performer.ButtonDisableColor = "C9CED8";
+                    performer.ButtonDisableColor = "FFFFFF38";
                     performer.PellomaProfile = new PellomaProfile { Entries = [] };
                     performer.PellomaAchievements =
                     [
