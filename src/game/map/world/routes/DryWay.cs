@@ -3,7 +3,7 @@ using Country;
 namespace Brevant;
 
 /// Leads on foot to a place: where water lies on the straight way, over a bridge. Lengths are in units of the country.
-public class DryWay
+sealed class DryWay
 {
     /// The robot turns to a bridge when the water is as near as this.
     const double Sight = 500;
