@@ -107,9 +107,10 @@ public sealed class Player : IDisposable
         from source in SceneObject.FindAll<AudioSource>()
         where source is { IsPlaying: true, Loops: true, Clip: not null }
         let name = Path.GetFileName(source.Clip!.AssetName)
-        where Enum.TryParse<SoundId.SE>(name, out var id) && id is not SoundId.SE.MapShootingCapsuleShake
-        where !name.StartsWith("MapEnvironment")
-        select name;
+        where name.StartsWith("SE_")
+        let id = (SoundId.SE)int.Parse(name["SE_".Length..])
+        where id is not SoundId.SE.MapShootingCapsuleShake && !$"{id}".StartsWith("MapEnvironment")
+        select $"{id}";
 
     public void Step(int frames = 1)
     {
@@ -282,6 +283,24 @@ public sealed class Player : IDisposable
         Step();
     }
 
+    /// Two fingers come down beside this place, so far from each other, and go apart or together and `way`.
+    public void PullWithTwo(Vector2 place, float apart, float thenApart, Vector2 way = default)
+    {
+        const int steps = 10;
+        Put(TouchPhase.Began, apart, default);
+        for (var i = 1; i <= steps; i++)
+            Put(TouchPhase.Moved, float.Lerp(apart, thenApart, i / (float)steps), way * i / steps);
+        Put(TouchPhase.Ended, thenApart, way);
+
+        void Put(TouchPhase phase, float distance, Vector2 moved)
+        {
+            var half = new Vector2(distance / 2, 0);
+            engine.Touch(0, phase, place + moved - half);
+            engine.Touch(1, phase, place + moved + half);
+            Step();
+        }
+    }
+
     public void Press(Key key)
     {
         engine.Press(key);
@@ -304,6 +323,27 @@ public sealed class Player : IDisposable
             },
             where
         );
+    }
+
+    /// On the button that leads out of a screen.
+    static readonly string[] s_WaysOut = ["[close]", "[back]", "とじる", "もどる", "やめる"];
+
+    /// Out of the screen on top, by its own button if it has one.
+    public void Leave(Func<Component?> top)
+    {
+        var screen = top()!;
+        var button = screen
+            .Object.GetAllInChildren<Button>()
+            .Find(button =>
+                Reach.CanPress(button)
+                // In a list a cross takes something off.
+                && button.Object.GetInParents<ScrollArea>() is null
+                && s_WaysOut.Any(ScreenText.Read(button.Object).Contains)
+            );
+        if (button is null)
+            return;
+        Tap(button);
+        WaitFor(() => top() != screen, $"the end of {screen.Object.Name} after {ScreenText.Read(button.Object)}");
     }
 
     /// Pulls the area's content up until its end is there.
@@ -376,14 +416,23 @@ public sealed class Player : IDisposable
             Thread.Sleep(4);
     }
 
-    /// The time that this part of the screen shows gets shorter.
+    /// The time that this part of the screen shows gets shorter, and its bar goes along.
     public void AssertCountsDown<T>()
         where T : Component
     {
         WaitFor<T>();
-        var before = Left();
+        var (before, bar) = (Left(), Bar());
         WaitFor(() => Left() != before, $"another time than {before}");
         Assert.True(Left() < before, $"{Left()} seconds are left after {before}");
+        if (bar.Length > 0)
+            Assert.NotEqual(bar, Bar());
+
+        float[] Bar() =>
+            [
+                .. from part in SceneObject.FindAny<T>()!.Object.GetAllInChildren<Image>()
+                where part.Shape == ImageShape.Filled
+                select part.FillAmount,
+            ];
 
         double Left() =>
             SceneObject
@@ -414,8 +463,8 @@ public sealed class Player : IDisposable
             if (now != seen || ScreenText.IsLoading)
                 calm.Restart();
             seen = now;
-            // What is told is what it missed when it was nearest, not how the next screen differs.
-            if (ScreenText.DifferenceOf(wanted ?? "", now) is var difference && difference < least)
+            // What is told is what it missed when it was nearest, not how it began or how the next screen differs.
+            if (now.Length > 1 && ScreenText.DifferenceOf(wanted ?? "", now) is var difference && difference < least)
                 (nearest, least) = (now, difference);
             StepReading(frame);
         }

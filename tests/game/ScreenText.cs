@@ -116,6 +116,10 @@ static class ScreenText
             select model.Object.Parent?.Name
         );
 
+    /// A frame that tells something: one of the pieces of a bar, each for one more.
+    static bool IsStep(Graphic frame, string name) =>
+        name.StartsWith("gauge-step-") || frame.Object.Name == "m_Segment";
+
     static string Tell(Graphic graphic)
     {
         if (graphic.Color.A < LeastAlpha || !new Rect(0, 0, 1, 1).Contains(Reach.PlaceOf(graphic.Box)))
@@ -131,7 +135,7 @@ static class ScreenText
             Text { Value: not "" } text => s_Host.Replace(text.Value, "").Replace("\n", "/") + color,
             // Frames, and the discs and masks that give a picture its shape, tell nothing by themselves.
             Image { Shape: ImageShape.Sliced, Sprite: { } frame }
-                when frame.Border != default && !frame.AssetName.StartsWith("gauge-step-") => "",
+                when frame.Border != default && !IsStep(graphic, frame.AssetName) => "",
             Image { Shape: ImageShape.Filled, FillAmount: 0 } => "",
             Image { Sprite.AssetName: { } name }
                 when color == "" && (name.StartsWith("mask-") || name.StartsWith("disc-")) => "",

@@ -5,6 +5,12 @@ namespace Brevant;
 // Whoever came for a visit or a photo returns to where he was, and finds the screens that he had open.
 public partial class MyRoomScene
 {
+    public void LeaveOtherRoom()
+    {
+        if (!ReturnToPrevScene())
+            ReloadScene();
+    }
+
     /// False when there is nothing to return to.
     public bool ReturnToPrevScene()
     {

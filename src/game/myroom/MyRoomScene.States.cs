@@ -9,6 +9,8 @@ public partial class MyRoomScene
 
     protected override bool CreateStateMachineImpl()
     {
+        if (m_manager is null)
+            return false;
         if (m_OtherUserId is null)
             CreateSelfState();
         else

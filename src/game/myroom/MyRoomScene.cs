@@ -21,7 +21,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     /// Whose room is visited; none in the user's own.
     string? m_OtherUserId;
 
-    /// The room itself.
+    /// The room itself; none if nobody opened.
     SceneObject? m_manager;
     MyRoomFloorSetting m_setting;
     OverrideSettings m_HomeOverride,
@@ -96,6 +96,11 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         }
         else
             yield return SetupOtherRoom(m_OtherUserId);
+        if (m_manager is null)
+        {
+            LeaveOtherRoom();
+            yield break;
+        }
         yield return MyRoomUIManager.I.Setup(
             m_dispatcher,
             m_OtherUserId is not null,
@@ -148,6 +153,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
                 args.DequeueRequest();
             return isRefused;
         };
+        context.OnContinuableError += _ => NetworkManager.I.BackToTitle();
         context.Send();
         yield return WaitFor.Until(() => response is not null || isRefused);
         if (isRefused)
@@ -171,8 +177,10 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         MyRoomEnterAnotherUserMyRoomResponse? response = null;
         api.OnSuccess = answer => response = answer;
         yield return NetworkManager.I.RequestWait(api, isBlockUI: true);
-        yield return CreateRoom(room => room.Setup(response!));
-        yield return MyRoomAvatarManager.I.Setup(response!.UserCharacter, response.UserEquipmentSetList);
+        if (response is null)
+            yield break;
+        yield return CreateRoom(room => room.Setup(response));
+        yield return MyRoomAvatarManager.I.Setup(response.UserCharacter, response.UserEquipmentSetList);
     }
 
     IEnumerator CreateRoom(Func<MyRoomManager, IEnumerator> setup)

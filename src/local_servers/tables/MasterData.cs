@@ -153,7 +153,10 @@ public sealed class MasterData
             .ToDictionary(price => price.Id, price => price.Gold);
         OrnamentMonths = Table("ornaments")
             .Rows.Where(row => row["months"] != "")
-            .ToDictionary(row => row.Number("OrnamentItemId"), row => Round(row, "months", 12));
+            .Select(row => (Id: row.Number("OrnamentItemId"), Months: Round(row, "months", 12)))
+            // A season of twelve months never ends: it is none.
+            .Where(season => season.Months.Length < 12)
+            .ToDictionary(season => season.Id, season => season.Months);
         Story = [.. Table("episodes").Rows.Select(row => new StoryPart(row))];
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
         Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
@@ -244,7 +247,7 @@ public sealed class MasterData
                     performer.PellomaActionState = PellomaActionState.Normal;
                     performer.ButtonImageColor = performer.LastRankingLineColor = performer.AchiveTextMainColor;
                     performer.AchiveTextSubColor = "676383";
-                    performer.ButtonDisableColor = "C9CED8";
+                    performer.ButtonDisableColor = "FFFFFF38";
                     performer.PellomaProfile = new PellomaProfile { Entries = [] };
                     performer.PellomaAchievements =
                     [

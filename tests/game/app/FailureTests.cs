@@ -41,6 +41,19 @@ public class FailureTests
         }
     }
 
+    [Fact]
+    public void A_title_without_a_server_tries_again_when_the_player_starts()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        player.StopServers();
+        AppGameScene.ReturnTitle();
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        player.ReturnServers();
+        player.Tap("はじめる");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
+    }
+
     /// The start waits for them, with all input blocked but the alert's.
     [Fact]
     public void Assets_that_never_come_right_lead_back_to_the_title()

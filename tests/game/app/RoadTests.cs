@@ -4,6 +4,7 @@ using Brevant.Net;
 using Tests.Game.Maps;
 using GraphicsSettings = global::Rendering.GraphicsSettings;
 using Newcomer = global::LocalServers.Game.Newcomer;
+using PresentRules = global::LocalServers.Game.PresentRules;
 using QualitySettings = global::Rendering.Settings;
 
 namespace Tests.Game.App;
@@ -33,6 +34,8 @@ public class RoadTests
         player.Tap("メニュー");
         player.Tap("大切なお知らせ");
         player.WaitFor(() => player.Sees("遊ぶ機械をかえる人へ"), "the news that everybody should know");
+        player.GoBack(() => SceneObject.FindAny<UINewsList>() is null, "the title's menu");
+        WriteToMakers(player);
         player.GoBack(() => SceneObject.FindAny<UITitleInformationMenu>() is null, "the title");
         player.Tap("データ管理");
         player.Tap("地図のデータを消す");
@@ -40,8 +43,22 @@ public class RoadTests
         player.WaitFor(() => player.Sees("地図のデータを消しました"), "word of it");
         player.Tap("OK");
         player.GoBack(() => SceneObject.FindAny<UITitleDataMenu>() is null, "the title");
-        player.Tap("はじめる");
-        player.WaitFor(Player.IsIn<MyRoomScene>, "the room again");
+        // A week later: the last day of the calendar, with the next one behind it.
+        server.Store.Save(user, new PresentRules.Visits { Last = server.Clock.Now, Days = 6 });
+        server.Clock.Now += TimeSpan.FromDays(7);
+        player.PassTitle();
+        player.AssertScreen<UILoginBonus>("home-bonus-last");
+        player.Tap("つぎの");
+        player.AssertScreen<UILoginBonus>("home-bonus-next");
+        player.GoBack(() => SceneObject.FindAny<UIAGiftMessageNotice>() is not null, "a letter");
+        player.AssertScreen<UIAGiftMessageNotice>("home-letter");
+        player.Tap("ひらく");
+        player.WaitFor(Player.IsIn<LiveScene>, "the letter itself");
+        // The news waited until there was no letter.
+        AppGameScene.ReturnTitle();
+        player.WaitFor(() => player.Sees("はじめる"), "the title once more");
+        player.PassTitle();
+        player.AssertScreen<UINewsList>("home-news-new");
 
         Assert.Equal("ひなた", UserManager.I.UserName);
         player.AssertNoErrors();
@@ -53,7 +70,8 @@ public class RoadTests
         using var player = new Player(isNew: true) { WaitingFrame = 1f / 20 };
 
         player.Tap("はじめる");
-        player.WaitFor<UIRegisterTerm>();
+        // Who hasn't read them can't agree.
+        player.AssertScreen<UIRegisterTerm>("home-agree");
         player.ReadToEnd(SceneObject.FindAny<ScrollArea>()!);
         player.Tap("同意する");
         player.WaitFor<UIOptionFirstBoot>();
@@ -62,6 +80,7 @@ public class RoadTests
         player.Tap("決める");
         player.WaitFor(() => QualitySettings.GetQuality() == GraphicsSettings.Quality.Low, "the quality that he chose");
         Assert.False(SaveData.I.Option.IsHighFramerate);
+        Assert.Equal(30, Clock.TargetFrameRate);
         GiveGift(player);
         // The last song, on its stage
         player.WaitFor(() => player.Sees("スキップ"), "the last song");
@@ -95,6 +114,17 @@ public class RoadTests
 
         Assert.Equal("みなと", UserManager.I.UserName);
         player.AssertNoErrors();
+    }
+
+    static void WriteToMakers(Player player)
+    {
+        foreach (var words in (string[])["お問い合わせ", "えらんでください", "ご意見・ご感想"])
+            player.Tap(words);
+        foreach (var words in (string[])["hinata@example.jp", "ありがとう"])
+            player.Type(SceneObject.FindAll<TextInput>().First(field => field.Value == ""), words);
+        foreach (var words in (string[])["たしかめる", "送る", "OK"])
+            player.Tap(words);
+        player.WaitFor(() => SceneObject.FindAny<UIMenuContact>() is null, "the menu again");
     }
 
     /// In the first live, and it stands on the stage there.

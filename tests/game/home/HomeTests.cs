@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Live;
 using Brevant.Net;
 using Brevant.UI;
 using Desktop;
@@ -96,21 +97,38 @@ public sealed class HomeTests
             player.TapNamed("next");
             player.WaitFor(() => player.Sees(words), "what he has received before that");
         }
+        // Whichever way there is something to skip
+        foreach (var words in (string[])["つぎの小包", "ためしの小包"])
+        {
+            player.TapNamed("skip");
+            player.WaitFor(() => player.Sees(words), "the list's other end");
+        }
         // What has no room in the bag waits on.
         var waits = SceneObject.FindAny<UIPresentBox>()!.UserPresentList.Length > 0;
         player.GoBack(IsAtMenu, "the menu");
         Assert.Equal(waits, HasMark());
+
+        const int drops = 4000004;
+        var room =
+            Equipment.BackpackDefaultCapacity
+            + (UserManager.I.GetCurrentEquipment(EquipmentType.Backpack)?.AdditionalCapacity ?? 0)
+            - UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map);
+        SendThing("ちょうど入る", CommonItem.Of(CommonItemType.ConsumableItem, drops, room));
+        SendThing("ひとつ多い", CommonItem.Of(CommonItemType.ConsumableItem, drops, room + 1));
+        player.Tap("プレゼント");
+        foreach (var (words, fits) in ((string, bool)[])[("ちょうど入る", true), ("ひとつ多い", false)])
+        {
+            player.WaitFor(() => player.Sees(words), words);
+            var present = SceneObject.FindAll<UIPresentBoxItem>().Find(one => Says(one, words))!;
+            Assert.Equal(fits, present.Object.GetInChildren<Button>()!.Interactable);
+        }
         player.AssertNoErrors();
 
         void Send(string words, int amount) =>
-            Presents.Send(
-                server.Store,
-                user,
-                server.Clock.Now,
-                CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, amount),
-                words,
-                null
-            );
+            SendThing(words, CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, amount));
+
+        void SendThing(string words, CommonItem thing) =>
+            Presents.Send(server.Store, user, server.Clock.Now, thing, words, null);
 
         static bool IsAtMenu() => Screens.Peek() is UIMenu && !Screens.IsBusy;
 
@@ -181,11 +199,11 @@ public sealed class HomeTests
                 player.Tap("えらんでください");
                 player.Tap(choice);
             }
-            foreach (var row in SceneObject.FindAll<InputFieldSet>())
-                player.Type(
-                    row.Object.GetInChildren<TextInput>()!,
-                    $"{row.Type}".EndsWith("MailAddress") ? "hinata@example.jp" : $"{row.Type}"
-                );
+            // Who left a row is told what is wrong with it, until he has mended it.
+            Write("hinata@example", _ => " ");
+            player.AssertScreen<UIMenuContact>($"home-contact-wrong{name}");
+            Write("hinata@example.jp", row => $"{row.Type}");
+            Assert.DoesNotContain(SceneObject.FindAll<Text>(), text => text.Object.Name == "m_WarningObject");
             player.Tap("たしかめる");
             player.AssertScreen<UIMenuContactConfirm>($"home-contact{name}");
             player.Tap("送る");
@@ -193,6 +211,78 @@ public sealed class HomeTests
             player.Tap("OK");
             player.WaitFor(() => Screens.Peek() is UIMenu && !Screens.IsBusy, "the menu");
         }
+        player.AssertNoErrors();
+
+        void Write(string address, Func<InputFieldSet, string> words)
+        {
+            foreach (var row in SceneObject.FindAll<InputFieldSet>())
+                player.Type(
+                    row.Object.GetInChildren<TextInput>()!,
+                    $"{row.Type}".EndsWith("MailAddress") ? address : words(row)
+                );
+        }
+    }
+
+    [Fact]
+    public void Important_news_has_a_dot_until_it_was_read_and_links_lead_on()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        player.Follow("お知らせ 映像 遊ぶ機械をかえる人へ");
+        player.AssertScreen<UIImportantNewsMenu>("home-important-unread");
+        player.Tap("遊ぶ機械をかえる人へ");
+        player.WaitFor(() => Screens.Peek() is UINewsListItemDetail && !Screens.IsBusy, "the article");
+        player.GoBack(() => Screens.Peek() is UIImportantNewsMenu && !Screens.IsBusy, "the list");
+        player.AssertScreen<UIImportantNewsMenu>("home-important-read");
+        player.EndGreetings();
+        player.Follow("お知らせ");
+        player.AssertScreen<UINewsList>("home-news-read");
+        player.Tap("郵便局からのお願い");
+        player.WaitFor(() => Screens.Peek() is UINewsListItemDetail && !Screens.IsBusy, "the page");
+        player.Touch(PlaceOfLink("出演者の紹介"));
+        player.WaitFor(() => Device.Opened?.EndsWith("/web/") == true, "the page of the web");
+        player.AssertNoErrors();
+
+        static Vector2 PlaceOfLink(string words)
+        {
+            var text = SceneObject.FindAll<Text>().Find(text => text.Value.Contains(words))!;
+            const int steps = 100;
+            return (
+                from row in Enumerable.Range(0, steps)
+                from column in Enumerable.Range(0, steps)
+                let place = new Vector2(column, row) / steps
+                where text.LinkAt(place * new Vector2(Screen.Width, Screen.Height)) is not null
+                select place
+            ).First();
+        }
+    }
+
+    [Fact]
+    public void Who_has_rung_the_bell_of_a_live_is_called_when_it_begins()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        player.Follow("ライブ じゃあねのうた");
+        player.TapNamed("m_NoticeToggle");
+        player.WaitFor(() => SceneObject.FindByName("m_OnRoot") is not null, "the bell rung");
+        player.EndGreetings();
+        player.Servers.Game.Clock.Now = player.Servers.Game.Clock.Now.Date + new TimeSpan(12, 15, 5);
+        player.AssertScreen<UILiveShow>("home-on-air");
+        player.Tap("見る");
+        player.WaitFor(Player.IsIn<LiveScene>, "the live");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_tells_others_of_a_live_has_the_words_on_the_clipboard()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        player.Follow("ライブ おべんとう発表会");
+        player.TapNamed("share");
+        player.WaitFor(() => player.Sees("ことばは、コピーしてあります。"), "word of it");
+        Assert.Equal("「おべんとう発表会」を見にいこう！", Device.Clipboard);
+        player.Tap("OK");
         player.AssertNoErrors();
     }
 

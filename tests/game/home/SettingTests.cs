@@ -56,6 +56,20 @@ public sealed class SettingTests : IDisposable
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void Back_leads_from_the_devices_page_to_the_settings_and_no_further()
+    {
+        player.EnterRoom();
+        OpenSettings();
+        player.Tap("システム");
+        player.Tap("マイクやカメラの許可");
+        player.WaitFor(() => player.Sees("許可すること"), "the device's page");
+        player.Press(Key.Escape);
+        player.WaitFor(() => !player.Sees("許可すること"), "its end");
+        player.Step(60);
+        Assert.True(IsAtSettings);
+    }
+
     static bool IsAtSettings =>
         OutGameUIManager.I.UIStacker is { IsBusy: false } screens && screens.Peek() is UIMenuOption;
 

@@ -183,23 +183,17 @@ public sealed class VisitTests
         player.TapNamed("m_TVButton_Off");
 
         // Whom he blocks he doesn't read any more.
-        UILiveChatMessage? other = null;
-        player.WaitFor(
-            () =>
-                (
-                    other = SceneObject
-                        .FindAll<UILiveChatMessage>()
-                        .Find(row => row.UserId != UserManager.I.UserData.Id && IsOnTop(row.Object))
-                )
-                    is not null,
-            "somebody's comment"
-        );
-        var name = other!.Object.GetInChildren<Text>()!.Value;
-        player.Pull(Reach.PlaceOf(other.Box), default, 60);
+        var name = FindOther();
         player.AssertReads<UILiveBlockReportDialog>(name);
         player.Tap("かくす");
         player.Tap("OK");
         player.WaitFor(() => !Comments().Any(comment => comment.StartsWith($"{name} ")), "a hall without him");
+        FindOther();
+        player.Tap("運営に知らせる");
+        player.Tap("場をあらしている");
+        player.Tap("知らせる");
+        player.WaitFor(() => player.Sees("町の係がたしかめます"), "thanks for that");
+        player.Tap("OK");
 
         player.WaitFor(() => Points() > 2000, "the points for all that");
         player.AssertReads<UILiveNotification>("ごほうびが届きました");
@@ -231,6 +225,25 @@ public sealed class VisitTests
         player.GoBack(() => SceneObject.FindAny<UIFanPointUpImpl>() is not null, "his points");
         player.AssertScreen<UIFanPointUpImpl>("live-points");
         player.AssertNoErrors();
+
+        // A finger rests on somebody's comment.
+        string FindOther()
+        {
+            UILiveChatMessage? other = null;
+            player.WaitFor(
+                () =>
+                    (
+                        other = SceneObject
+                            .FindAll<UILiveChatMessage>()
+                            .Find(row => row.UserId != UserManager.I.UserData.Id && IsOnTop(row.Object))
+                    )
+                        is not null,
+                "somebody's comment"
+            );
+            var name = other!.Object.GetInChildren<Text>()!.Value;
+            player.Pull(Reach.PlaceOf(other.Box), default, 60);
+            return name;
+        }
 
         static (int Stamps, int Gold) Purse() =>
             (UserManager.I.GetItemAmount(CommonItem.MEMORY_PIECE_ID), UserManager.I.GetCurrentTotalGoldCount());
@@ -266,6 +279,9 @@ public sealed class VisitTests
             player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
             player.WaitFor<UILiveGiftConfirm>();
             player.Step(30);
+            // It turns upright.
+            var gift = SceneObject.FindAny<GiftRenderCamera>()!.Object.Find("m_root")!.Transform;
+            Assert.Equal(0, gift.LocalAngles.X, .1f);
         }
 
         static int Price(string name) => int.Parse(SceneObject.FindByName(name)!.Get<Text>()!.Value);
@@ -371,6 +387,38 @@ public sealed class VisitTests
             SceneObject
                 .FindAll<UIVoteResultDetailItem>()
                 .Select(row => string.Join(' ', row.Object.GetAllInChildren<Text>().Select(text => text.Value)));
+    }
+
+    /// It begins while he is at home.
+    [Fact]
+    public void Who_rings_a_bell_is_told_when_the_live_begins()
+    {
+        using var player = new Player(mode: album.Mode);
+        player.EnterRoom();
+        player.Servers.Game.Lives.Acts = "ToyBox";
+        player.Tap("ライブ");
+        // The one that is on asks for a ticket.
+        player.Tap("見る");
+        player.WaitFor(() => player.Sees("特等席のきっぷがいります"), "what he lacks");
+        player.Tap("OK");
+        Button? bell = null;
+        player.WaitFor(() => (bell = BellOf("12:15")) is not null, "the next live");
+        player.Tap(bell!);
+        player.WaitFor(() => UserManager.I.UserLiveList is [{ EnabledPushNotification: true }], "a bell that is set");
+        player.EndGreetings();
+        var clock = player.Servers.Game.Clock;
+        clock.Now = clock.Now.Date.AddHours(12).AddMinutes(15).AddSeconds(5);
+        player.AssertScreen<UILiveShow>("live-begins");
+        player.Tap("見る");
+        player.KeepsTime = true;
+        player.WaitFor(Player.IsIn<LiveScene>, "the live");
+        player.AssertNoErrors();
+
+        static Button? BellOf(string time) =>
+            SceneObject
+                .FindAll<UILiveMenuNotice>()
+                .Find(bell => ScreenText.Read(bell.Object.GetInParents<UILiveMenuItemBase>()!.Object).Contains(time))
+                ?.Object.GetInChildren<Button>();
     }
 
     static IEnumerable<string> Comments() =>

@@ -108,6 +108,18 @@ public sealed class BattleTests : IDisposable
         Fight.Beat(player, s_Album);
         Assert.True(UserManager.I.UserBookList!.Find(page => page.GiftItemBookId == gift)!.KillEnemyCount > 0);
         player.AssertScreen<UIUserRankUp>("town-rank");
+        // A line may still be on its way.
+        const string opens = "買えるようになりました";
+        player.WaitFor(
+            () =>
+            {
+                if (!player.Sees(opens))
+                    player.TryTap("つぎへ");
+                return player.Sees(opens);
+            },
+            "what it opens"
+        );
+        player.AssertScreen<UIUserRankUp>("town-rank-opens");
         Fight.PassRank(player);
         player.WaitForTown();
         Assert.Equal(user.RankGauge.Level + 1, UserManager.I.UserData.RankGauge.Level);
@@ -168,9 +180,27 @@ public sealed class BattleTests : IDisposable
         player.WaitFor<UIScrollDialog>();
         player.GoBack(() => SceneObject.FindAny<UIScrollDialog>() is null, "the battle");
         player.WaitFor(() => marker.Active, "the marker to aim with");
+        ShootIntoTheSky();
         player.Press(Key.Escape);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
         player.AssertNoErrors();
+    }
+
+    /// Until the arm is empty, and has filled up again.
+    void ShootIntoTheSky()
+    {
+        var camera = Map.MainCamera.Transform;
+        var marbles = SceneObject.FindByName("Marker")!.GetInChildren<Text>()!;
+        player.WaitFor(
+            () =>
+            {
+                camera.LookAt(camera.Position + new Vector3(0, 9, 1));
+                player.Touch(new Vector2(0.5f, 0.4f));
+                return marbles.Value == "0";
+            },
+            "the last marble"
+        );
+        player.WaitFor(() => marbles.Value == "8", "new marbles");
     }
 
     [Fact]

@@ -22,6 +22,8 @@ static class Counter
         );
         var robot = SceneObject.FindAny<MapManager>()!.PlayerManager;
         robot.SetPlayerPosition(GoogleMapManager.GetObjectPosFromTerrain(hall!.Transform.Position), false, true);
+        // The hall that he comes from is still offered for a moment.
+        player.AssertReads<UIMapOverhead>(hall.FacilityParameter.Data.Name);
         player.Tap("中にはいる");
         player.WaitFor(() => robot.GetCondition() == MapPlayerManager.Condition.FACILITY, "the robot in the hall");
         player.WaitFor(() => player.Sees("外に出る"), "the way out");

@@ -1,19 +1,24 @@
 using Brevant;
 using Brevant.Net;
+using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
 
 /// A rod, a pond, and patience.
 public sealed class FishingTests : PlayedTests
 {
+    const int Rod = 4000118;
+
     static MapFishingManager Fishing => Map.FishingManager;
 
-    /// At the shore of a pond in a park.
+    /// Its shore, in a park.
+    internal static readonly LatLng Pond = new(35.6973861, 139.7474349);
+
     void GoToPond()
     {
         player.GoToTown();
         player.Step(60);
-        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.6973861, 139.7474349));
+        MapJumpController.Execute(Map.Dispatcher, Pond);
         player.WaitFor(() => Map.EntityManager.FishManager.FishList.Count > 0, "fish");
     }
 
@@ -61,7 +66,7 @@ public sealed class FishingTests : PlayedTests
         player.WaitFor(() => Fishing.Current == MapStateMainFishing.SubState.End, "the catch");
         player.Step(60);
         album.Shoot(player, "catch");
-        var rod = UserManager.I.UserConsumeItemList!.First(item => item.ConsumableItemId == 4000118);
+        var rod = UserManager.I.UserConsumeItemList!.First(item => item.ConsumableItemId == Rod);
         Assert.Equal(4, rod.UsageNum);
         player.WaitFor(
             () =>
@@ -78,6 +83,7 @@ public sealed class FishingTests : PlayedTests
                 .Object.GetAllInChildren<Image>()
                 .Count(part => part.Object.Name == "m_Segment")
         );
+        player.GoBack(() => Player.IsWalking, "the walk");
         player.AssertNoErrors();
     }
 
@@ -113,12 +119,19 @@ public sealed class FishingTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    [Fact]
-    public void Who_has_fought_with_his_catch_fishes_on()
+    [Theory]
+    [InlineData(5, "なげる")]
+    [InlineData(1, "さおが、おれた")]
+    public void Who_has_fought_with_his_catch_fishes_on_as_long_as_his_rod_holds(int uses, string next)
     {
+        var servers = player.Servers.Game;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var rod = servers.Store.All<UserConsumableItem>(user).Single(item => item.ConsumableItemId == Rod);
+        rod.UsageNum = uses;
+        servers.Store.Save(user, rod, rod.UserConsumableItemId);
         Begin();
         // The story looks for a gift in the water: somebody who fights has swallowed it.
-        var master = player.Servers.Game.Master;
+        var master = servers.Master;
         var part = UserManager.I.MainEpisode!.MainEpisodeId;
         var episode = master.Story.First(known => known.Episode.MainEpisodeId == part).Episode;
         episode.ClearConditionType = ClearConditionType.CompleteGiftItemByFishing;
@@ -127,8 +140,8 @@ public sealed class FishingTests : PlayedTests
         player.Tap("ひく");
         player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the battle");
         player.WaitFor(() => !Map.ShootingManager.CurrentStatus.IsPlaying, "the end of its patience");
-        player.WaitFor(() => player.Sees("なげる"), "the water again");
-        Assert.Equal(MapStateMainFishing.SubState.Ready, Fishing.Current);
+        player.WaitFor(() => player.Sees(next), "what follows");
+        player.GoBack(() => Player.IsWalking, "the walk");
         player.AssertNoErrors();
     }
 

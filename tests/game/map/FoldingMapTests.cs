@@ -1,6 +1,8 @@
 using Brevant;
 using Brevant.DesktopPhone;
+using Brevant.Net;
 using Desktop;
+using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
 
@@ -36,6 +38,35 @@ public sealed class FoldingMapTests : IDisposable
     }
 
     [Fact]
+    public void A_resting_finger_sets_a_flag_that_leads_there_and_keeps_the_name_that_it_gets()
+    {
+        const string name = "ひみつの場所";
+        player.GoToTown();
+        player.Step(300);
+        OpenMap();
+        // Nothing else lies under the finger.
+        foreach (var layer in (string[])["m_CitySwitch", "m_QuestSwitch"])
+            player.Tap(SceneObject.FindByName(layer)!.GetInChildren<Button>()!);
+        player.Step(120);
+        player.Pull(new Vector2(.35f, .65f), default, 120);
+        player.Tap("向かう");
+        player.WaitFor(() => Map.DestinationManager.MapDestination is { IsExternal: true }, "the way there");
+        player.WaitForTown();
+        OpenMap();
+        player.TapNamed("m_ExternalButton");
+        player.WaitFor<UIMiniMapCopyDialogItem>();
+        player.Step(60);
+        player.Type(SceneObject.FindAny<UIMiniMapCopyDialogItem>()!.Object.GetInChildren<TextInput>()!, name);
+        player.GoBack(() => SceneObject.FindAny<UIMiniMapCopyDialog>() is null, "the map");
+        Assert.Contains(SceneObject.FindAll<MapMiniMapIconCommon>(), icon =>
+            icon.IconParam.Name == name && ScreenText.Read(icon.Object).Contains(name)
+        );
+        player.GoBack(() => player.Sees("km/h"), "the walk");
+        player.AssertNoErrors();
+        player.AssertStays(() => SaveData.I.Map.ExternalMapSaveData.Single().Label);
+    }
+
+    [Fact]
     public void A_town_that_is_touched_becomes_the_goal()
     {
         player.GoToTown();
@@ -56,19 +87,32 @@ public sealed class FoldingMapTests : IDisposable
         player.AssertScreen<UIMapWarpDialog>("town-jump");
         player.GoBack(() => SceneObject.FindAny<UIMapWarpDialog>() is null, "the map");
         var here = Map.PlayerManager.PlayerPosToLatLng;
-        var town = towns.MaxBy(town => MapMathUtil.CalculateDistanceSqr(town.IconParam.LatLng, here))!;
-        player.Tap(town.Object.GetInChildren<Button>()!);
-        player.AssertReads<UIMapMiniMapSetCityDialog>(
-            town.IconParam.Name,
-            MiniMapIconManager.IsVisited(town.IconParam.IconId) ? "到達済" : "未到達",
-            $"{MapMathUtil.CalculateDistance(here, town.IconParam.LatLng, out _, out _) / 1000:0.0}km"
-        );
+        double Way(MapMiniMapIconCity town) => MapMathUtil.CalculateDistance(here, town.IconParam.LatLng, out _, out _);
+        var town = towns.MinBy(Way)!;
+        AssertReads(town, "到達済");
+        player.AssertScreen<UIMapMiniMapSetCityDialog>("town-near");
+        player.TapNamed("m_CityButton");
+        player.AssertScreen<UIMapMiniMapCityDialog>("town-town");
+        player.Tap("とじる");
+        player.WaitFor(() => CanTouch(town), "the map");
+        town = towns.MaxBy(Way)!;
+        AssertReads(town, "未到達");
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
         player.GoBack(() => player.Sees("km/h"), "the walk");
         AssertArrowsLeadThere();
         player.AssertNoErrors();
         player.AssertStays(() => Map.DestinationManager.MapDestination?.Title ?? "", player.GoToTown);
+
+        void AssertReads(MapMiniMapIconCity town, string visited)
+        {
+            player.Tap(town.Object.GetInChildren<Button>()!);
+            player.AssertReads<UIMapMiniMapSetCityDialog>(
+                town.IconParam.Name,
+                visited,
+                MapMathUtil.GetDistanceByUnit((float)Way(town))
+            );
+        }
     }
 
     /// Over the robot's head, and on the radar's rim, where up is ahead.
@@ -88,6 +132,55 @@ public sealed class FoldingMapTests : IDisposable
         var onRim = SceneObject.FindAny<UIMapObjectRaderOutIcon>()!.Transform.Up;
         var seen = new Vector3(Vector3.Dot(way, camera.Right), Vector3.Dot(way, ahead), 0);
         Assert.True(Vector3.Dot(onRim, seen) > .97f, $"the radar's arrow points to {onRim}, the way is seen at {seen}");
+    }
+
+    [Fact]
+    public void Who_calls_the_robot_to_himself_meets_it_there_until_the_jumps_of_the_day_are_over()
+    {
+        player.GoToTown();
+        for (var jumps = 0; jumps < 2; jumps++)
+            NetworkManager.I.Request(
+                new MapMovePresentLocationApi { Param = { UserLatitude = 35.6, UserLongitude = 139.6 } }
+            );
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
+        player.WaitForTown();
+        OpenMap();
+        player.TapNamed("m_RealButton");
+        player.AssertReads<UIMapWarpDialog>("1/3");
+        player.Tap("飛ばす");
+        var me = Map.LocationManager.CurrentLatLng;
+        player.WaitFor(
+            () => MapMathUtil.CalculateDistance(me, Map.PlayerManager.PlayerPosToLatLng, out _, out _) < 100,
+            "the robot where he is"
+        );
+        player.WaitForTown();
+        OpenMap();
+        player.TapNamed("m_RealButton");
+        player.AssertReads<UIMapWarpDialog>("0/3", "3時間");
+        Assert.False(player.Sees("飛ばす"));
+        player.GoBack(() => player.Sees("km/h"), "the walk");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Where_the_story_goes_on_one_reads_what_it_asks_for_and_what_is_done()
+    {
+        const int part = 4,
+            bouquet = 3000001;
+        player.Give(CommonItem.Of(CommonItemType.GiftItem, bouquet));
+        var servers = player.Servers.Game;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        global::LocalServers.Game.Story.BeginAt(servers.Store, user, part);
+        var episode = servers.Master.Story.First(known => known.Episode.MainEpisodeId == part).Episode;
+        episode.CollectGiftItemSetList = [new() { ItemId = bouquet, Amount = 1 }];
+        player.GoToTown();
+        player.Step(300);
+        OpenMap();
+        player.AssertReads<MapMiniMapIconMainEpisode>("Story_thum04");
+        player.Tap(SceneObject.FindAny<MapMiniMapIconMainEpisode>()!.Object.GetInChildren<Button>()!);
+        player.AssertScreen<UIMapMiniMapEpisodeDialog>("town-goal");
+        player.GoBack(() => player.Sees("km/h"), "the walk");
+        player.AssertNoErrors();
     }
 
     [Fact]

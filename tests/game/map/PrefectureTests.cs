@@ -6,6 +6,8 @@ namespace Tests.Game.Maps;
 /// Where the robot has never been.
 public sealed class PrefectureTests : PlayedTests
 {
+    const string Prefecture = "東京都";
+
     [Fact]
     public void A_new_prefecture_shows_itself_and_the_walk_goes_on()
     {
@@ -41,7 +43,7 @@ public sealed class PrefectureTests : PlayedTests
             UserManager.I.ApplyUserLocation(
                 new UserLocation
                 {
-                    PrefectureNameJapanese = here.PrefectureNameJapanese,
+                    PrefectureNameJapanese = Prefecture,
                     CityName = town,
                     Latitude = here.Latitude,
                     Longitude = here.Longitude,
@@ -60,6 +62,5 @@ public sealed class PrefectureTests : PlayedTests
     static bool ShowsBanner(string town) =>
         SceneObject
             .FindAll<UIMapArrival>()
-            .SelectMany(banner => banner.Object.GetAllInChildren<Text>())
-            .Any(text => text.Value == town);
+            .Exists(banner => ScreenText.Read(banner.Object).Contains($"{Prefecture}\n{town}\n"));
 }

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Desktop;
 using Newcomer = global::LocalServers.Game.Newcomer;
 using ServerCall = global::LocalServers.Game.Call;
 
@@ -10,7 +11,9 @@ public sealed class QuestThanksTests : PlayedTests
 {
     const int Sofa = 27,
         Boxes = 7,
-        Posts = 25;
+        Posts = 25,
+        Stairs = 35,
+        AfterStairs = 36;
 
     /// So far is this quest when the player comes.
     void Set(int quest, int amount, QuestStatus status = QuestStatus.NotClear)
@@ -30,6 +33,12 @@ public sealed class QuestThanksTests : PlayedTests
     static QuestStatus StatusOf(int quest) => UserManager.I.FindUserQuest(quest)!.Status;
 
     void TakeThanks(int quest)
+    {
+        Receive(quest);
+        player.WaitForTown();
+    }
+
+    void Receive(int quest)
     {
         player.WaitFor(
             () =>
@@ -55,7 +64,34 @@ public sealed class QuestThanksTests : PlayedTests
             },
             $"the end of the thanks for {quest}"
         );
+    }
+
+    [Fact]
+    public void A_quest_that_leads_to_another_one_says_so_for_a_moment_and_shows_where()
+    {
+        Set(Stairs, 1, QuestStatus.NotReceive);
+        player.EnterRoom();
+        Receive(Stairs);
+        player.WaitFor<UIMapQuestToastMessage>();
+        player.Step(6 * 60);
+        Assert.Null(SceneObject.FindAny<UIMapQuestToastMessage>());
+        var next = MasterDataOf(AfterStairs);
+        MapMiniMapIconQuest? sign = null;
+        player.WaitFor(
+            () =>
+                (sign = SceneObject.FindAll<MapMiniMapIconQuest>().Find(icon => icon.IconParam.Name == next))
+                    is not null,
+            "the sign of the next one on the folding map"
+        );
+        player.Step(120);
+        album.Shoot(player, "next");
+        var place = Reach.PlaceOf(sign!.Object.Get<Box>()!);
+        Assert.True(place is { X: > .1f and < .9f, Y: > .1f and < .9f }, $"the sign is at {place}");
         player.WaitForTown();
+        player.AssertNoErrors();
+
+        string MasterDataOf(int quest) =>
+            player.Servers.Game.Master.Quests.First(rule => rule.Quest.QuestId == quest).Quest.Title;
     }
 
     [Fact]

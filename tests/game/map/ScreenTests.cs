@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
 
@@ -7,6 +8,13 @@ namespace Tests.Game.Maps;
 [Collection("engine")]
 public sealed class ScreenTests
 {
+    /// One is new in the bag, the other one worn.
+    const int Flag = 4000117,
+        Rod = 4000118;
+
+    /// An altar waits for it.
+    const int Board = 15000004;
+
     /// Words of buttons, or a name after a #.
     static readonly (string Name, string Way)[] s_Screens =
     [
@@ -18,10 +26,14 @@ public sealed class ScreenTests
         ("bag", "#m_PauseButton もちもの"),
         ("bag-rod", "#m_PauseButton もちもの 竹のつりざお"),
         ("bag-materials", "#m_PauseButton もちもの ざいりょう"),
+        ("bag-material", "#m_PauseButton もちもの ざいりょう まるい木切れ"),
         ("bag-treasures", "#m_PauseButton もちもの だいじなもの"),
+        ("bag-treasure", "#m_PauseButton もちもの だいじなもの 四つ角の石板"),
         ("bond", "#m_PauseButton #heart"),
         ("books", "#m_PauseButton お話"),
         ("book", "#m_PauseButton お話 本編"),
+        ("tales", "#m_PauseButton お話 小さなお話"),
+        ("bag-seen", "#m_PauseButton もちもの"),
         ("garage", "#m_CustomButton"),
         ("garage-skills", "#m_CustomButton とくい"),
         ("garage-legs", "#m_CustomButton あし"),
@@ -38,6 +50,12 @@ public sealed class ScreenTests
     public void Each_screen_shows_what_it_always_showed()
     {
         using var player = new Player();
+        player.Give(CommonItem.Of(CommonItemType.ConsumableItem, Flag), CommonItem.Of(CommonItemType.Item, Board));
+        var servers = player.Servers.Game;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var rod = servers.Store.All<UserConsumableItem>(user).First(item => item.ConsumableItemId == Rod);
+        rod.UsageNum -= 2;
+        servers.Store.Save(user, rod, rod.UserConsumableItemId);
         player.GoToTown();
         player.Servers.Game.Clock.StandAt(player.Servers.Game.Clock.Now);
         Assert.Multiple([.. s_Screens.Select(screen => (Action)(() => Look(player, screen.Name, screen.Way)))]);
@@ -49,5 +67,6 @@ public sealed class ScreenTests
         player.GoBack(() => Map.UIManager.Peak is UIMapMain && Player.IsWalking, "the walk");
         player.Follow(way);
         player.AssertScreen($"town-{name}", (Map.UIManager.Peak as Component)?.Object);
+        player.Leave(() => Map.UIManager.Peak as Component);
     }
 }

@@ -34,6 +34,8 @@ public sealed class TentTests : PlayedTests
         var start = Map.PlayerManager.PlayerPos;
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(60));
         Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");
+        MapJumpController.Execute(Map.Dispatcher, FishingTests.Pond);
+        player.WaitFor(() => player.Sees("つり"), "a chance to fish");
         player.AssertNoErrors();
     }
 
@@ -44,8 +46,13 @@ public sealed class TentTests : PlayedTests
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
         Walk(stamina: 0);
         player.WaitFor(() => player.Sees("ゴールドで、すぐに起こす"), "the tent");
-        Assert.Contains(SceneObject.FindAny<UIMapEnergyCharge>()!.Object.GetAllInChildren<Text>(), text =>
-            Regex.IsMatch(text.Value, @"^0\d:\d\d$")
+        player.WaitFor(
+            () =>
+                SceneObject
+                    .FindAny<UIMapEnergyCharge>()!
+                    .Object.GetAllInChildren<Text>()
+                    .Exists(text => Regex.IsMatch(text.Value, @"^0\d:\d\d$")),
+            "less than ten minutes"
         );
         player.AssertCountsDown<UIMapEnergyCharge>();
 

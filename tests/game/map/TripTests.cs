@@ -10,6 +10,7 @@ public sealed class TripTests : PlayedTests
     [Fact]
     public void A_station_is_opened_and_a_train_takes_the_robot_to_another_town()
     {
+        const int chiba = 12;
         player.GoToTown();
         player.WaitFor(() => SceneObject.FindAny<MapStation>() is not null, "the station");
         player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
@@ -32,10 +33,13 @@ public sealed class TripTests : PlayedTests
         GoTo(SceneObject.FindAny<MapStation>()!, 5);
         player.Tap("駅にはいる");
         player.WaitFor(() => player.Sees("札幌"), "where the trains go");
+        player.WaitFor(() => !player.Sees("km/h"), "the board alone");
         album.Shoot(player, "board");
         player.Step(30);
+        var rails = Rails();
         player.Tap("千葉");
         player.Step(40);
+        Assert.NotEqual(rails, Rails());
         album.Shoot(player, "trip");
         player.AssertReads<UIMapStation>("どこへ行く", "東京", "千葉", "66");
         player.Tap("乗る");
@@ -48,14 +52,19 @@ public sealed class TripTests : PlayedTests
         );
         player.WaitForTown();
         player.WaitFor(() => player.Sees("はじめて来た町です"), "the banner of a new town");
-        player.Step(50);
-        player.Step(120);
+        player.Step(170);
+        var name = SceneObject.FindAll<UI3DMapTeleCityBalloon>().Find(name => name.CityID == chiba)!;
+        Assert.True(name.Object.Find("m_BalloonRoot/Face/m_Medal")!.ActiveSelf, "the town has no medal");
         album.Shoot(player, "arrival");
         player.AssertNoErrors();
     }
 
+    /// The way to the chosen town has another colour.
+    static Color[] Rails() =>
+        [.. SceneObject.FindAll<UIMapStationRailItem>().Select(rail => rail.Object.GetInChildren<Image>()!.Color)];
+
     [Fact]
-    public void A_shop_is_entered_used_and_left()
+    public void A_shop_is_entered_used_and_left_and_another_one_dresses_the_robot()
     {
         player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 1000));
         player.GoToTown();
@@ -106,7 +115,35 @@ public sealed class TripTests : PlayedTests
         album.Shoot(player, "outside");
         Assert.True((Map.PlayerManager.PlayerPos - outside).Length() < 1);
         player.WaitFor(() => player.Sees("中にはいる"), "the way in again");
+        BuyLegs();
         player.AssertNoErrors();
+    }
+
+    void BuyLegs()
+    {
+        const int springs = 2;
+        Counter.GoInto(player, FacilityType.Garage);
+        player.Tap("お店を見る");
+        player.AssertScreen<UIMapFacilityShop>("town-parts");
+        var coins = UserManager.I.GetCoinAmount();
+        player.Tap(MasterDataManager.I.FindEquipment(EquipmentType.Leg, springs)!.Name);
+        player.AssertScreen<UIMapFacilityShopItemConfirm>("town-part");
+        player.TapNamed("m_RightArrow");
+        player.AssertReads<UIMapFacilityShopItemConfirm>(
+            MasterDataManager.I.FindEquipment(EquipmentType.Leg, springs + 1)!.Name
+        );
+        player.TapNamed("m_LeftArrow");
+        player.AssertScreen<UIMapFacilityShopItemConfirm>("town-part");
+        player.Tap("買う");
+        player.Tap("はい");
+        player.WaitFor(
+            () => Map.PlayerManager.Robot!.GetPartsInfo(EquipmentType.Leg)!.ModelId == 2000000 + springs,
+            "the springs on the robot"
+        );
+        Assert.Equal(coins - 400, UserManager.I.GetCoinAmount());
+        player.GoBack(() => SceneObject.FindAny<UIMapFacilityShop>() is null, "the hall again");
+        player.TapNamed("m_FacilityExitButton");
+        player.WaitForTown();
     }
 
     /// It comes forward when the robot is near.

@@ -45,10 +45,18 @@ static class WalkLook
             : isOutside && SceneObject.FindByName("LabelRoot") is not { Active: true } ? "the names of the streets"
             : SceneObject.FindAny<MapUI3DManager>()!.Object.Children.Any(root => !root.Active)
                 ? "what hangs over places"
+            : isOutside && Hidden(map) is { } hidden ? $"the {hidden.Path}, which is hidden"
             : OutGameUIManager.I.IsShowingNoticeUI ? "an end of the news that wait"
             : blocked is not null ? $"a way to press {blocked.Object.Name} in place of {Reach.Under(blocked)}"
             : s_Remote.Skip(isOutside ? 0 : 1).FirstOrDefault(part => !remote.Contains(part)) is { } part
                 ? $"the remote control's {part}"
             : "";
     }
+
+    /// What stands and walks along the way lies below these, kind by kind, and comes back after each battle, screen and visit.
+    static SceneObject? Hidden(MapManager map) =>
+        new[] { map.PoiManager.Object, map.EntityManager.Object }
+            .SelectMany(places => places.Children.ToArray())
+            .SelectMany(kind => kind.Children.ToArray().Where(root => root.Name == "Root").Append(kind))
+            .FirstOrDefault(part => !part.Active);
 }

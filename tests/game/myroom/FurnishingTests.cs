@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.MyRoom;
 
@@ -53,6 +54,8 @@ public sealed class FurnishingTests : IDisposable
     public void A_piece_is_bought_in_a_chosen_colour_put_down_turned_and_put_away()
     {
         player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 5000));
+        // Some of the dear things are for this rank, and some for the next one.
+        Raise(13);
         OpenEditor();
         OpenShop();
         player.AssertScreen<UIMyRoomShopList>("room-shop");
@@ -103,6 +106,12 @@ public sealed class FurnishingTests : IDisposable
             "the bowl in the storage"
         );
         Assert.DoesNotContain(Pieces(), piece => piece.UserMyRoomObjectId == bowl.UserMyRoomObjectId);
+
+        player.GoBack(() => player.Sees("家具のお店"), "the editor again");
+        player.Step(60);
+        OpenShop();
+        player.TapNamed("sort");
+        player.AssertScreen<UIMyRoomShopList>("room-shop-dear");
         player.AssertStays(() =>
             string.Join(
                 '\n',
@@ -118,16 +127,21 @@ public sealed class FurnishingTests : IDisposable
     [Fact]
     public void Of_what_is_stored_so_much_is_sold_as_the_player_says()
     {
-        player.Give(CommonItem.Of(CommonItemType.MyRoomObject, Cushion, 3));
+        const int picture = 1000081,
+            wallpaper = 2000010;
+        player.Give(
+            CommonItem.Of(CommonItemType.MyRoomObject, Cushion, 3),
+            CommonItem.Of(CommonItemType.MyRoomObject, picture),
+            CommonItem.Of(CommonItemType.MyRoomDecoration, wallpaper)
+        );
         OpenEditor();
         var coins = UserManager.I.GetCoinAmount();
         player.Tap("しまった家具");
-        UIMyRoomStoreItem? Cell() =>
-            SceneObject.FindAll<UIMyRoomStoreItem>().Find(cell => cell.Data.MyRoomItemId == Cushion);
-        player.WaitFor(() => Cell() is not null, "the cushions");
-        player.AssertScreen<UIMyRoomStoreList>("room-storage");
+        player.WaitFor(() => Cell(Cushion) is not null, "the cushions");
         player.Step(30);
-        player.Tap(Cell()!.Object.GetInChildren<Control>()!);
+        player.TapNamed("sort");
+        player.AssertScreen<UIMyRoomStoreList>("room-storage");
+        player.Tap(Cell(Cushion)!.Object.GetInChildren<Control>()!);
         player.Tap("売る");
         foreach (var sign in (string[])["plus", "plus", "minus"])
             player.TapNamed(sign);
@@ -135,20 +149,44 @@ public sealed class FurnishingTests : IDisposable
         player.Tap("売る");
         player.Tap("はい");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins + 2 * MyRoomConstants.SellPrice, "their price");
-        player.WaitFor(() => Cell()?.Data.Amount == 1, "the one that is left");
+        player.WaitFor(() => Cell(Cushion)?.Data.Amount == 1, "the one that is left");
         player.AssertScreen<UIMyRoomStoreList>("room-storage-after");
-        // That one he puts down.
-        player.Tap(Cell()!.Object.GetInChildren<Control>()!);
-        player.Tap("おへやに置く");
-        player.WaitFor(() => Button("DecideButton") is not null, "the way to put it down");
-        player.Step(60);
-        player.Tap(Button("DecideButton")!);
-        player.WaitFor(
-            () => Pieces().Any(piece => piece.MyRoomObjectId == Cushion && piece.UserMyRoomObjectId != ""),
-            "the cushion in the room"
-        );
+        PutOut(Cushion);
+        player.Tap("しまった家具");
+        PutOut(picture);
         Assert.Equal(coins + 2 * MyRoomConstants.SellPrice, UserManager.I.GetCoinAmount());
+        player.Tap("しまった家具");
+        Choose(wallpaper);
+        player.WaitFor(
+            () => MyRoomFloorManager.I.FloorGenerator.WallDecoration!.MyRoomDecorationId == wallpaper,
+            "the wallpaper"
+        );
+        player.WaitFor(() => player.Sees("家具のお店"), "the editor");
+        player.AssertStays(() => $"{MyRoomFloorManager.I.FloorGenerator.WallDecoration!.Name}\n{Places()}");
         player.AssertNoErrors();
+
+        static UIMyRoomStoreItem? Cell(int item) =>
+            SceneObject.FindAll<UIMyRoomStoreItem>().Find(cell => cell.Data.MyRoomItemId == item);
+
+        void Choose(int item)
+        {
+            player.WaitFor(() => Cell(item) is not null, "the storage");
+            player.Step(30);
+            player.Tap(Cell(item)!.Object.GetInChildren<Control>()!);
+            player.Tap("おへやに置く");
+        }
+
+        void PutOut(int item)
+        {
+            var before = Standing(item);
+            Choose(item);
+            player.WaitFor(() => Button("DecideButton") is not null, "the way to put it down");
+            player.Step(60);
+            player.Tap(Button("DecideButton")!);
+            player.WaitFor(() => Standing(item) == before + 1, $"{item} in the room");
+            player.WaitFor(() => player.Sees("家具のお店"), "the editor");
+            player.Step(60);
+        }
     }
 
     /// How he sorts and chooses is kept. A wallpaper is tried on, and stays once he has said so. A catalogue brings news, until he has looked at them.
@@ -205,6 +243,16 @@ public sealed class FurnishingTests : IDisposable
         }
     }
 
+    /// Before he has come in.
+    void Raise(int rank)
+    {
+        var server = player.Servers.Game;
+        var id = Newcomer.First(server.Store, server.Master, server.Clock.Now);
+        var user = server.Store.Find<User>(id)!;
+        user.RankGauge.Level = rank;
+        server.Store.Save(id, user);
+    }
+
     void OpenShop()
     {
         player.Tap("家具のお店");
@@ -256,6 +304,37 @@ public sealed class FurnishingTests : IDisposable
             () => SceneObject.FindAll<Button>().Exists(button => button.Object.Name == "DecideButton"),
             "what can be done with it now"
         );
+    }
+
+    [Fact]
+    public void Fingers_turn_the_room_shift_it_and_bring_it_near()
+    {
+        OpenEditor();
+        // Screens over it take one finger only.
+        OpenShop();
+        player.GoBack(() => SceneObject.FindAny<UIMyRoomShopList>() is null, "the editor again");
+        player.Step(60);
+        var place = Seen(2);
+        player.Drag(Screen(), new(150, 0), () => { });
+        player.Step(60);
+        Assert.True(Seen(2).X > place.X + .05f, "its front goes with the finger");
+        place = Seen(2);
+        player.Drag(Screen(), new(0, 150), () => { });
+        player.Step(60);
+        Assert.True(Seen(2).Y > place.Y + .02f, "one sees it from further below");
+        place = Seen(0);
+        player.PullWithTwo(new(.5f, .3f), .2f, .5f);
+        player.Step(60);
+        Assert.True(Seen(0).Z < .8f * place.Z, "fingers that go apart bring it near");
+        player.PullWithTwo(new(.5f, .3f), .3f, .3f, new(.1f, 0));
+        player.Step(60);
+        Assert.True(Seen(0).X > place.X + .05f, "it goes with two fingers");
+
+        static Box Screen() => SceneObject.FindAny<UIMyRoomEdit>()!.Box;
+
+        // So far in front of the room's middle: where on the screen, and how far away.
+        static Vector3 Seen(float before) =>
+            MyRoomCameraManager.I.MainCamera.WorldToViewport(new Vector3(0, 0, before));
     }
 
     [Fact]
@@ -320,6 +399,15 @@ public sealed class FurnishingTests : IDisposable
         player.Step(60);
         Assert.NotEqual(x, window.Info.PositionX);
 
+        // Without its table it stands on the floor.
+        player.Step(60);
+        var height = HeightOf("金魚ばち");
+        Choose(piece => piece.MyRoomObject.Name == "まるいテーブル");
+        player.TapNamed("m_storeButtonRoot");
+        player.WaitFor(() => HeightOf("金魚ばち") < height, "the bowl on the floor");
+        player.WaitFor(() => player.Sees("家具のお店"), "the editor");
+        player.Step(60);
+
         player.TapNamed("gear");
         player.Tap("ヘルプ");
         player.WaitFor<UIScrollDialog>();
@@ -329,6 +417,12 @@ public sealed class FurnishingTests : IDisposable
         player.AssertNoErrors();
 
         static bool IsBowl(UserMyRoomObject piece) => piece.MyRoomObject.Name == "金魚ばち";
+
+        static float HeightOf(string name) =>
+            Array
+                .Find(Instances(), piece => piece.Info.MyRoomObject.Name == name)!
+                .Instance!.GetInChildren<MeshRenderer>()!
+                .Bounds.Center.Y;
 
         void Turn()
         {
@@ -358,13 +452,16 @@ public sealed class FurnishingTests : IDisposable
     [Fact]
     public void A_room_is_named_and_made_larger_and_another_one_is_bought()
     {
-        player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 10_000));
+        player.Give(
+            CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 10_000),
+            CommonItem.Of(CommonItemType.MyRoomObject, Cushion)
+        );
         OpenEditor();
         player.Type(SceneObject.FindAny<TextInput>()!, "ひみつきち");
         player.WaitFor(() => MyRoomManager.I.RoomName == "ひみつきち", "the name");
 
         var floor = MyRoomFloorManager.I;
-        var (size, coins) = (floor.GetFloorSize(), UserManager.I.GetCoinAmount());
+        var (size, middle, coins) = (floor.GetFloorSize(), floor.GetFloorCenterXZ(), UserManager.I.GetCoinAmount());
         const int block = 2;
         player.TapNamed("gear");
         player.Tap("広さ");
@@ -381,7 +478,14 @@ public sealed class FurnishingTests : IDisposable
         Assert.Equal(coins -= 2 * MyRoomManager.I.UnlockItem!.Amount, UserManager.I.GetCoinAmount());
         // What hung on the old wall is put away.
         player.Tap("OK");
+        player.GoBack(() => player.Sees("家具のお店"), "the editor");
+        player.Step(60);
+        var before = Standing(Cushion);
+        PutDownCushion();
+        player.TapNamed("gear");
+        player.Tap("広さ");
         player.Tap("せまくする");
+        player.Step(60);
         // Without the near one the far one goes too, until he takes the near one back.
         player.Touch(near);
         player.AssertReads<UIMyRoomUnlock>("2", "まい");
@@ -394,6 +498,8 @@ public sealed class FurnishingTests : IDisposable
         player.Tap("はい");
         player.WaitFor(() => floor.GetFloorSize().X == size.X + block, "a smaller floor");
         Assert.Equal(coins - MyRoomManager.I.LockItem!.Amount, UserManager.I.GetCoinAmount());
+        player.Tap("OK");
+        player.WaitFor(() => Standing(Cushion) == before, "the room without the cushion, which lay there");
         player.GoBack(() => player.Sees("家具のお店"), "the editor again");
 
         var picture = UserManager.I.UserData.ProfileHeaderImageUrl;
@@ -422,10 +528,28 @@ public sealed class FurnishingTests : IDisposable
         );
         player.AssertNoErrors();
 
-        // So far from the edge of the floor.
+        void PutDownCushion()
+        {
+            player.Tap("しまった家具");
+            player.WaitFor<UIMyRoomStoreItem>();
+            player.Step(30);
+            var cell = SceneObject.FindAll<UIMyRoomStoreItem>().Find(one => one.Data.MyRoomItemId == Cushion)!;
+            player.Tap(cell.Object.GetInChildren<Control>()!);
+            player.Tap("おへやに置く");
+            player.WaitFor(() => Button("DecideButton") is not null, "the way to put it down");
+            // It comes with a movement of the camera.
+            player.Step(120);
+            var from = PlaceOf(MyRoomObjectManager.I.EditInstance!);
+            player.Pull(from, Beyond(1 + block) - from, frames: 10);
+            player.WaitFor(() => Button("DecideButton") is not null, "a place for the cushion");
+            player.Tap(Button("DecideButton")!);
+            player.WaitFor(() => Standing(Cushion) == before + 1, "the cushion in the room");
+        }
+
+        // So far from the edge that the floor had at first.
         Vector2 Beyond(float way)
         {
-            var place = floor.GetFloorCenterXZ() + new Vector3(size.X / 2 + way, 0, 0);
+            var place = middle + new Vector3(size.X / 2 + way, 0, 0);
             var seen = MyRoomCameraManager.I.MainCamera.WorldToViewport(place);
             return new(seen.X, seen.Y);
         }
@@ -459,6 +583,10 @@ public sealed class FurnishingTests : IDisposable
                 )
                 .Order()
         );
+
+    /// How many of them the server knows in the room.
+    static int Standing(int item) =>
+        Pieces().Count(piece => piece.MyRoomObjectId == item && piece.UserMyRoomObjectId != "");
 
     static UserMyRoomObject[] Pieces() => Array.ConvertAll(Instances(), instance => instance.Info);
 

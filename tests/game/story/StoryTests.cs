@@ -192,6 +192,7 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((true, false), (Sees("Pudding_fumi"), Sees("Pudding_Player")));
         Assert.True(PlaceOf("Player") < PlaceOf("fumi"), "who should stand at the left stands at the right");
         WaitForLine("に");
+        player.AssertReads<UIEventTalk>("トコ", "に");
         Assert.Equal((false, true), (Sees("Pudding_fumi"), Sees("Pudding_Player")));
         var robot = SceneObject.FindAll<EventChara>().Single(one => one.Object.Name == "Chara_Player").Object;
         robot.Get<Animator>()!.AnimatesUnseen = true;
@@ -275,6 +276,70 @@ public sealed class StoryTests : IDisposable
             Assert.Equal(1, Clock.Scale);
         }
         player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_pages_of_the_story_so_far_are_turned_both_ways_and_the_last_one_leads_on()
+    {
+        string[] pages = ["Chapter_1", "Chapter_2", "Chapter_3"];
+        Play($"scene 駅前 day\n  トコ left\n\nEventSynopsis {string.Join(' ', pages)}\nトコ: いち");
+
+        AssertPage(0, "m_UpButton", "m_OKButton");
+        player.TapNamed("m_DownButton");
+        AssertPage(1, "m_OKButton");
+        player.TapNamed("m_UpButton");
+        AssertPage(0, "m_UpButton", "m_OKButton");
+        player.Touch(new Vector2(.5f, .5f));
+        AssertPage(1, "m_OKButton");
+        player.TapNamed("m_DownButton");
+        AssertPage(2, "m_DownButton");
+        player.Tap("OK");
+        WaitForLine("いち");
+        player.WaitFor(() => SceneObject.FindAny<UIEventSynopsis>() is null, "the end of the pages");
+
+        player.AssertNoErrors();
+
+        void AssertPage(int page, params string[] missing)
+        {
+            player.AssertReads<UIEventSynopsis>("これまでのお話", pages[page]);
+            Assert.All(missing, button => Assert.Null(SceneObject.FindByName(button)));
+        }
+    }
+
+    [Fact]
+    public void What_a_story_shows_goes_away_again()
+    {
+        const string board = "Textures/Map/Story/Chapter_1",
+            place = "Textures/Map/Story/Chapter_2";
+        var manager = EventManager.CreateInstance(null);
+        manager
+            .Load(
+                EventScript.Create([
+                    new BgLoad(),
+                    new UIObjectLoad(),
+                    new BgShow { AssetPath = place, IsShow = true },
+                    new SpriteShow
+                    {
+                        ObjName = "Board",
+                        AssetPath = board,
+                        IsShow = true,
+                    },
+                    new EventCharaSelectDialog { ButtonText = ["いち"] },
+                    new BgShow(),
+                    new SpriteShow { ObjName = "Board" },
+                    new EventCharaSelectDialog { ButtonText = ["に"] },
+                ])
+            )
+            .ObserveSuccess(context => manager.Run(context));
+
+        player.WaitFor(() => player.Sees("いち"), "the first question");
+        Assert.Equal(2, Seen());
+        player.Tap("いち");
+        player.WaitFor(() => player.Sees("に"), "the second question");
+        Assert.Equal(0, Seen());
+        player.Tap("に");
+
+        static int Seen() => new[] { board, place }.Count(path => ScreenText.Read().Contains(Path.GetFileName(path)));
     }
 
     [Fact]

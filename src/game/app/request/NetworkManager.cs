@@ -145,18 +145,16 @@ public partial class NetworkManager : Singleton<NetworkManager>
             handler.Request(api);
     }
 
-    /// For a task to wait on. It ends with a success; after a failure too, if the caller has an `OnError` of its own, else the error dialog leads the player away.
+    /// For a task to wait on. After a failure it ends too: at once if the caller has an `OnError` of its own, else when the player has read the error dialog, unless that leads him away.
     public IEnumerator RequestWait<TReq, TRes>(Api<TReq, TRes> api, bool isBlockUI)
         where TReq : class, new()
         where TRes : class
     {
-        var isDone = false;
-        if (api.OnError is not null)
-            api.OnComplete += _ => isDone = true;
-        else
-            api.OnSuccess += _ => isDone = true;
+        var hasDialog = api.OnError is null;
+        ApiResponseEventArgs? end = null;
+        api.OnComplete += args => end = args;
         Request(api, isBlockUI);
-        while (!isDone)
+        while (end is null || hasDialog && end is IApiDequeueableEventArgs { IsDequeued: false })
             yield return null;
     }
 

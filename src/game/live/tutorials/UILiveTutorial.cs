@@ -37,6 +37,9 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
     public class Param : UIStacker.DefaultParam
     {
         public required IDispatcher Dispatcher;
+
+        /// The live's screens, on which a lesson opens what it speaks of.
+        public required UIStacker Screens;
         public TutorialType TutorialType;
         public int LiveId = -1;
     }
@@ -101,16 +104,26 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
                 Tween.Call(CallDelay, () => ConfirmCall(content), this, inRealTime: true);
                 return;
             case LiveTutorialData.Type.YellDetailLeft:
-                OpenYell(content.Param);
-                break;
+                Run(ShowWithYell(content));
+                return;
         }
+        Say(content);
+    }
+
+    IEnumerator ShowWithYell(LiveTutorialData.Content content)
+    {
+        OpenYell(content.Param);
+        yield return WaitFor.While(() => m_Param.Screens.IsBusy);
+        Say(content);
+    }
+
+    void Say(LiveTutorialData.Content content) =>
         m_Stacker
             .Push<UILiveTutorialContent>(
                 string.Format(ContentPath, content.TutorialType),
                 new UILiveTutorialContent.Param { Title = content.Title, Description = content.Description }
             )
             .ObserveComplete(() => m_BgButton.Interactable = true);
-    }
 
     /// Opens the page of that gift to show how giving goes, or another one if it isn't complete yet.
     void OpenYell(string giftItemId)

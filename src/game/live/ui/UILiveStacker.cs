@@ -105,6 +105,7 @@ public partial class UILiveStacker : Component
             new UILiveTutorial.Param
             {
                 Dispatcher = m_Dispatcher!,
+                Screens = m_Stacker,
                 TutorialType = type,
                 LiveId = m_LiveInfo?.LiveData.GetLiveId() ?? -1,
             }

@@ -28,9 +28,5 @@ public class MyRoomOtherEditState : MyRoomState
     public void OnAREvent() => Owner.OnChangeOnAREvent();
 
     [EventHandler(UIMyRoomOtherEdit.Event.Cancel)]
-    public void OnCancelEvent()
-    {
-        if (!Owner.ReturnToPrevScene())
-            Owner.ReloadScene();
-    }
+    public void OnCancelEvent() => Owner.LeaveOtherRoom();
 }

@@ -19,6 +19,8 @@ public interface IApiRetryableEventArgs
 
 public interface IApiDequeueableEventArgs
 {
+    bool IsDequeued { get; }
+
     /// Gives the request up, so that the next one goes. Works once.
     void DequeueRequest();
 }
@@ -42,6 +44,8 @@ public sealed class ApiErrorEventArgs(ApiResponse response, ApiError error, ApiR
 
     public ApiError Error { get; } = error;
 
+    public bool IsDequeued => dequeue is null;
+
     public void DequeueRequest() => RunOnce(ref dequeue);
 
     internal static void RunOnce(ref Action? action)
@@ -63,6 +67,8 @@ public class ApiTimeoutEventArgs(ApiResponse response, ApiRequestQueue queue)
 
     /// How often the request had been sent again when this was reported.
     public int RetryCount { get; } = queue.RetryCount;
+
+    public bool IsDequeued => dequeue is null;
 
     public void RetryRequest() => ApiErrorEventArgs.RunOnce(ref retry);
 

@@ -3,7 +3,7 @@ using Brevant.UI;
 namespace Brevant.DesktopPhone;
 
 /// The device's page about this program: what it may use.
-public sealed class DeviceSettings : Component
+public sealed class DeviceSettings : DevicePage
 {
     List<SwitchButton> m_Switches;
 
@@ -12,6 +12,7 @@ public sealed class DeviceSettings : Component
 
     protected override void OnCreated()
     {
+        base.OnCreated();
         for (var i = 0; i < m_Switches.Count; i++)
         {
             var permission = RuntimePermissionManager.Asked[i];
@@ -21,4 +22,6 @@ public sealed class DeviceSettings : Component
     }
 
     void OnClickClose() => Object.Destroy();
+
+    protected override void OnBackKey() => OnClickClose();
 }

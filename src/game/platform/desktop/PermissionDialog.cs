@@ -1,7 +1,7 @@
 namespace Brevant.DesktopPhone;
 
 /// The device's own question, over everything that the game shows.
-public sealed class PermissionDialog : Component
+public sealed class PermissionDialog : DevicePage
 {
     Text m_Message;
     Action<bool> answer;
@@ -25,6 +25,8 @@ public sealed class PermissionDialog : Component
     void OnClickAllow() => Close(true);
 
     void OnClickDeny() => Close(false);
+
+    protected override void OnBackKey() => OnClickDeny();
 
     void Close(bool isGranted)
     {

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Brevant.DesktopPhone;
 
 /// What the outside sign-in services show on a phone: the player signs in with his account or declines.
-public sealed class SignInDialog : Component
+public sealed class SignInDialog : DevicePage
 {
     const string TokenKey = "SignInToken";
     const int TokenLength = 32;
@@ -37,11 +37,7 @@ public sealed class SignInDialog : Component
 
     void OnClickDecline() => Close(new SignInAnswer(false, ""));
 
-    protected override void OnFrame()
-    {
-        if (Input.BackPressed)
-            OnClickDecline();
-    }
+    protected override void OnBackKey() => OnClickDecline();
 
     void Close(SignInAnswer given)
     {

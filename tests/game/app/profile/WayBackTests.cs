@@ -39,11 +39,12 @@ public sealed class WayBackTests : IDisposable
 
         player.Tap("ランキング");
         player.WaitFor<UIFavoriteRanking>();
-        foreach (var (arrow, performer) in ((string, int)[])[("next", 2), ("prev", 1)])
-        {
-            player.TapNamed(arrow);
-            player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId == performer, "the next ranking");
-        }
+        // With the arrow, and with a swipe back
+        player.TapNamed("next");
+        player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId == 2, "the next ranking");
+        player.Step(30);
+        player.Drag(SceneObject.FindAny<UIFavoriteRanking>()!.Box, new Vector2(300, 0), () => { });
+        player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId == 1, "the ranking before it");
         player.Tap("先月");
         player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.IsLatest, "last month");
         Assert.All(SceneObject.FindAll<UIFavoriteRankingItem>(), row =>
@@ -52,14 +53,7 @@ public sealed class WayBackTests : IDisposable
                 row.Object.GetAllInChildren<Image>().Any(image => image.Object.Name == "m_MyMark")
             )
         );
-        player.Tap(
-            SceneObject
-                .FindAll<UIFavoriteRankingItem>()
-                .Select(row => row.Object)
-                .First(row => row.GetAllInChildren<Text>().All(text => text.Value != "ひなた"))
-                .GetInChildren<Control>()!
-        );
-        player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: true }, "the neighbour's profile");
+        OpenNeighbour();
         player.Tap("おへや");
         player.Tap("はい");
         player.WaitFor(() => player.Sees("おへやを見学中"), "the neighbour's room");
@@ -75,9 +69,30 @@ public sealed class WayBackTests : IDisposable
         player.WaitFor(() => Top() is UIFavoriteRanking { IsLatest: true, PellomaId: 1 }, "the ranking again");
         player.Press(Key.Escape);
         player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: false }, "the player's own profile again");
+        player.TapNamed("m_HeaderEditRoot");
+        player.Tap("はい");
+        player.WaitFor<UIMyRoomPhoto>();
+        player.GoBack(
+            () => Top() is UIProfileDialog { IsDisableRanking: false },
+            "his profile after a look for a picture"
+        );
         player.Press(Key.Escape);
         player.WaitFor(() => OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true }, "the room");
         player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Whoever_is_refused_at_a_neighbours_door_comes_back_to_his_profile()
+    {
+        player.Tap("ランキング");
+        player.WaitFor<UIFavoriteRankingItem>();
+        OpenNeighbour();
+        player.MakeTrouble("""{"path": "/api/my-room/enter-another", "error": 1}""");
+        player.Tap("おへや");
+        player.Tap("はい");
+        player.WaitFor(() => player.Sees("町は元気です。"), "the reason");
+        player.Tap("OK");
+        player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: true }, "his profile again");
     }
 
     [Fact]
@@ -137,6 +152,18 @@ public sealed class WayBackTests : IDisposable
             () => Top() is UIProfileDialog && !SceneObject.FindAll<UIProfileActorItem>().Any(item => item.HasBadge),
             "a profile without a badge"
         );
+    }
+
+    void OpenNeighbour()
+    {
+        player.Tap(
+            SceneObject
+                .FindAll<UIFavoriteRankingItem>()
+                .Select(row => row.Object)
+                .First(row => row.GetAllInChildren<Text>().All(text => text.Value != "ひなた"))
+                .GetInChildren<Control>()!
+        );
+        player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: true }, "the neighbour's profile");
     }
 
     static Quorix.UGUIExtension.IStackableUI? Top() =>

@@ -28,11 +28,15 @@ public sealed class SnowFightTests : IDisposable
         ThrowPast(own, 50);
         Assert.InRange(own.GetHpRate(), 0.94f, 0.96f);
         player.WaitFor(() => Fighters.Any(fighter => fighter.GetHpRate() is > 0 and < 0.9f), "a hit");
+        var houses = FieldBattleUtil.FindTransform(SceneObject.FindAny<Field>()!.Transform, "Buildings")!.Object;
         player.WaitFor(
             () =>
             {
+                // A house is at his back, between him and the view.
+                var house = houses.Children[0].Transform;
+                own.Transform.Place(house.Position + house.Forward * 3.6f, house.Rotation);
                 ThrowPast(own, 1000);
-                return own.IsDead();
+                return own.IsDead() && !AreSeen();
             },
             "the player's end"
         );
@@ -40,6 +44,7 @@ public sealed class SnowFightTests : IDisposable
             () => SceneObject.FindAll<UIFieldBattle_InGameHeader_PlayerState>().Exists(entry => entry.IsCameraSelected),
             "a view of somebody else"
         );
+        player.WaitFor(AreSeen, "the house");
         player.WaitFor(
             () =>
                 SceneObject
@@ -51,6 +56,8 @@ public sealed class SnowFightTests : IDisposable
             "a mark on who has fallen, and on nobody else"
         );
         player.AssertNoErrors();
+
+        bool AreSeen() => houses.GetAllInChildren<MeshRenderer>().TrueForAll(part => part.Enabled);
     }
 
     /// Each viewer dresses her on his own device.
@@ -92,6 +99,37 @@ public sealed class SnowFightTests : IDisposable
             },
             "a push"
         );
+    }
+
+    /// It lies on the ground until he walks over it. Each throw takes one, which flies where he looks.
+    [Fact]
+    public void Who_finds_something_throws_it()
+    {
+        using var partner = Begin();
+        var own = Fighters.Find(fighter => fighter.PlayerCamera is not null)!;
+        var pad = SceneObject.FindAny<UiGamepadTpsVertical>()!;
+        player.WaitFor(
+            () =>
+            {
+                own.SetHpRate(1);
+                if (Things(Element.ElementType.Weapon).FirstOrDefault() is { } found)
+                    own.Transform.Position = found.Transform.Position;
+                return pad.rightActionInfoRoot.Active;
+            },
+            "something in his hand"
+        );
+        var left = int.Parse(pad.rightActionInfoNum.Value);
+        player.Press(Key.Space);
+        player.WaitFor(() => pad.rightActionInfoNum.Value == $"{left - 1}", "one less");
+        var thrown = Things(Element.ElementType.Projectile)
+            .Single(ball => ball.SyncData!.PlayerRealtimeIdentifier == own.SyncPlayer!.Identifier);
+        var before = thrown.Transform.Position;
+        player.Step(5);
+        Assert.True(Vector3.Dot(thrown.Transform.Position - before, own.Transform.Forward) > 0);
+        player.AssertNoErrors();
+
+        static IEnumerable<Element> Things(Element.ElementType type) =>
+            SceneObject.FindAll<Element>().Where(thing => thing.SyncData?.ElementType == (int)type);
     }
 
     /// On a slow device a ball is before somebody in one picture, and behind him in the next.

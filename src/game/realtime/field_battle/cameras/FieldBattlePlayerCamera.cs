@@ -1,4 +1,5 @@
 using Brevant.Live.Service;
+using Brevant.Live.Service.FieldBattle;
 using Brevant.Live.Service.FieldBattle.DramaticEffect;
 using Quorix.SimpleEvent;
 
@@ -87,7 +88,7 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
                 Vector3.Lerp(view.Position, m_cameraOverrideTransform.Position, Ease),
                 Quaternion.Slerp(view.Rotation, m_cameraOverrideTransform.Rotation, Ease)
             );
-        else
+        else if (VirtualCamera.Shown == m_virtualCamera)
             ClearSight();
         ShowHidden();
         m_virtualCamera.FieldOfView += (m_fov - m_virtualCamera.FieldOfView) * Ease;
@@ -97,11 +98,11 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
     void ClearSight()
     {
         // The joint is ahead of him, and often in a wall: a ray from there wouldn't meet it.
-        var body = Object.Parent!.Transform.Position + BodyHeight * Vector3.UnitY;
-        var arm = m_Adjust2.Position - body;
-        Physics.Ray(body, arm, m_Hits, arm.Length(), triggersToo: false);
+        var chest = Object.Parent!.Transform.Position + BodyHeight * Vector3.UnitY;
+        var arm = m_Adjust2.Position - chest;
+        Physics.Ray(chest, arm, m_Hits, arm.Length(), triggersToo: false);
         foreach (var hit in m_Hits)
-            if (hit.Collider.Body is null)
+            if (hit.Collider.Body is not { } body || body.Object.Get<FieldActionObject>() is not null)
                 m_Hidden[hit.Collider.Object] = Clock.Time + HiddenTime;
     }
 

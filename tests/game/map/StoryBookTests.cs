@@ -1,0 +1,40 @@
+using Brevant;
+
+namespace Tests.Game.Maps;
+
+/// What a player has lived through can be seen again.
+public sealed class StoryBookTests : PlayedTests
+{
+    [Fact]
+    public void A_story_is_seen_again_and_leads_back_to_the_book()
+    {
+        player.GoToTown();
+        player.Follow("#m_PauseButton お話 本編");
+        player.Tap("少しゆれます");
+        player.AssertReads<UIMapEpisodeDetail>("第7話", "少しゆれます");
+        // Who doesn't press it himself sees it after a while.
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("もう一度見る");
+                return SceneObject.FindAny<UIEventControl>() is not null;
+            },
+            "the story"
+        );
+        player.Step(120);
+        album.Shoot(player, "again");
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                return SceneObject.FindAny<UIMapEpisodeDetail>() is not null;
+            },
+            "the end of the story"
+        );
+        player.AssertReads<UIMapEpisodeDetail>("少しゆれます", "もう一度見る");
+        player.GoBack(() => Map.UIManager.Peak is UIMissionStoryMenu, "the book");
+        player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
+        player.WaitForTown();
+        player.AssertNoErrors();
+    }
+}

@@ -1,0 +1,89 @@
+using Brevant;
+using Brevant.Net;
+using Brevant.Realtime;
+using Brevant.Realtime.Bird;
+using Brevant.Realtime.Fruits;
+using Brevant.Realtime.Penguin;
+using Engine;
+using LocalServers.Partner;
+
+namespace Tests.Game.Realtime.Games;
+
+/// A viewer whom a performer has called to a duel plays his first turn.
+[Collection("engine")]
+public sealed class CalledTests : IDisposable
+{
+    const int LiveId = 1,
+        Performer = 1;
+
+    readonly Player player = new();
+
+    static readonly Dictionary<
+        string,
+        (IRealtimeGameParam Scene, string Hint, Func<Vector3?> Aim, Vector2 Way)
+    > s_Duels = new()
+    {
+        ["Bird"] = (
+            new BirdScene.Parameter(LiveId, false, new BirdMain(), Performer, null),
+            "レバーをたおした方を、ねらう",
+            () => EndOf(SceneObject.FindAny<GuideLine>()),
+            Vector2.One
+        ),
+        ["Penguin"] = (
+            new PenguinScene.Parameter(LiveId, false, new PenguinMain(), Performer, null),
+            "レバーを引くと、はんたいへすべる",
+            () => EndOf(SceneObject.FindAny<Arrow>()),
+            -Vector2.One
+        ),
+        ["Fruits"] = (
+            new FruitsScene.Parameter(LiveId, new FruitsMain(), false, Performer, null),
+            "たおしているあいだ、しるしが動く",
+            () => SceneObject.FindAny<EndPoint>()?.Transform.Position,
+            Vector2.One
+        ),
+    };
+
+    static Vector3? EndOf(Component? aim) => aim is null ? null : aim.Transform.Position + aim.Transform.Forward;
+
+    [Theory]
+    [InlineData("Bird")]
+    [InlineData("Penguin")]
+    [InlineData("Fruits")]
+    public void The_lever_leads_where_its_hint_says(string name)
+    {
+        var (scene, hint, aim, way) = s_Duels[name];
+        player.PassTitle();
+        using var partner = new PerformerDevice(player.Servers, name, LiveId, Performer, isRehearsal: true);
+        player.WaitFor(() => partner.Heard("tell who"), "the performer's choice");
+        var self = UserManager.I.UserData;
+        partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, self.Id)}");
+        partner.Send($"viewer {self.Id} - {self.Name}");
+        partner.Send("answered");
+        AppGameSceneManager.Instance!.Push(scene.SceneType, scene);
+        player.WaitFor(() => !Player.IsIn<MyRoomScene>(), "the duel");
+        player.WaitFor(() => player.Sees(hint) || Player.IsIn<MyRoomScene>(), hint);
+        // Her first push can throw his penguin off the ice.
+        if (name == "Penguin" && !player.Sees(hint))
+            return;
+        player.WaitFor(() => aim() is not null, "what it moves");
+        player.Step(10);
+        var before = Seen();
+        player.Hold(SceneObject.FindByName("m_LeverCenter")!.Get<Box>()!, new Vector2(60, 60));
+        player.Step(20);
+        var moved = (Seen() - before) * way;
+        Assert.True(moved is { X: > 0, Y: > 0 }, $"{moved}");
+        player.LetGo();
+        player.Tap("ここ！");
+        player.WaitFor(() => player.Sees("つぎの番") || player.Sees("勝ち"), "what came of it");
+        player.AssertNoErrors();
+
+        Vector2 Seen() =>
+            SceneObject
+                .FindAll<Camera>()
+                .Single(camera => camera.Object.Path.Contains("GameCamera"))
+                .WorldToScreen(aim()!.Value)
+                .AsVector2();
+    }
+
+    public void Dispose() => player.Dispose();
+}
