@@ -183,23 +183,17 @@ public sealed class VisitTests
         player.TapNamed("m_TVButton_Off");
 
         // Whom he blocks he doesn't read any more.
-        UILiveChatMessage? other = null;
-        player.WaitFor(
-            () =>
-                (
-                    other = SceneObject
-                        .FindAll<UILiveChatMessage>()
-                        .Find(row => row.UserId != UserManager.I.UserData.Id && IsOnTop(row.Object))
-                )
-                    is not null,
-            "somebody's comment"
-        );
-        var name = other!.Object.GetInChildren<Text>()!.Value;
-        player.Pull(Reach.PlaceOf(other.Box), default, 60);
+        var name = FindOther();
         player.AssertReads<UILiveBlockReportDialog>(name);
         player.Tap("かくす");
         player.Tap("OK");
         player.WaitFor(() => !Comments().Any(comment => comment.StartsWith($"{name} ")), "a hall without him");
+        FindOther();
+        player.Tap("運営に知らせる");
+        player.Tap("場をあらしている");
+        player.Tap("知らせる");
+        player.WaitFor(() => player.Sees("町の係がたしかめます"), "thanks for that");
+        player.Tap("OK");
 
         player.WaitFor(() => Points() > 2000, "the points for all that");
         player.AssertReads<UILiveNotification>("ごほうびが届きました");
@@ -231,6 +225,25 @@ public sealed class VisitTests
         player.GoBack(() => SceneObject.FindAny<UIFanPointUpImpl>() is not null, "his points");
         player.AssertScreen<UIFanPointUpImpl>("live-points");
         player.AssertNoErrors();
+
+        // A finger rests on somebody's comment.
+        string FindOther()
+        {
+            UILiveChatMessage? other = null;
+            player.WaitFor(
+                () =>
+                    (
+                        other = SceneObject
+                            .FindAll<UILiveChatMessage>()
+                            .Find(row => row.UserId != UserManager.I.UserData.Id && IsOnTop(row.Object))
+                    )
+                        is not null,
+                "somebody's comment"
+            );
+            var name = other!.Object.GetInChildren<Text>()!.Value;
+            player.Pull(Reach.PlaceOf(other.Box), default, 60);
+            return name;
+        }
 
         static (int Stamps, int Gold) Purse() =>
             (UserManager.I.GetItemAmount(CommonItem.MEMORY_PIECE_ID), UserManager.I.GetCurrentTotalGoldCount());
@@ -266,6 +279,9 @@ public sealed class VisitTests
             player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
             player.WaitFor<UILiveGiftConfirm>();
             player.Step(30);
+            // It turns upright.
+            var gift = SceneObject.FindAny<GiftRenderCamera>()!.Object.Find("m_root")!.Transform;
+            Assert.Equal(0, gift.LocalAngles.X, .1f);
         }
 
         static int Price(string name) => int.Parse(SceneObject.FindByName(name)!.Get<Text>()!.Value);
@@ -381,6 +397,10 @@ public sealed class VisitTests
         player.EnterRoom();
         player.Servers.Game.Lives.Acts = "ToyBox";
         player.Tap("ライブ");
+        // The one that is on asks for a ticket.
+        player.Tap("見る");
+        player.WaitFor(() => player.Sees("特等席のきっぷがいります"), "what he lacks");
+        player.Tap("OK");
         Button? bell = null;
         player.WaitFor(() => (bell = BellOf("12:15")) is not null, "the next live");
         player.Tap(bell!);

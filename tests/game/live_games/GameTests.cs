@@ -84,7 +84,7 @@ public sealed class GameTests : IDisposable
     ];
 
     /// What follows. Duels are told during the songs.
-    const string Rest = "title letter image zombie squad ToyBox ToyBox bingo";
+    const string Rest = "title letter image zombie squad secret ToyBox ToyBox bingo";
 
     static readonly string[] s_Verdicts =
     [
@@ -117,6 +117,7 @@ public sealed class GameTests : IDisposable
             HearLines,
             WatchNight,
             WatchTraining,
+            HearSecrets,
             () => new ToldDuel(player, 1001).ReadBears(OneOnOneWinner.Actor, "勝ち！", "ミカン"),
             () =>
                 new ToldDuel(player, 1002).ReadBears(
@@ -125,6 +126,7 @@ public sealed class GameTests : IDisposable
                     UserManager.I.UserData.Name
                 ),
             () => new ToldDuel(player, 1003).ReadPenguins(),
+            () => new ToldDuel(player, 1004).ReadFruits(),
             PlayBingo,
             LeaveAtEnd,
             player.AssertNoErrors,
@@ -167,6 +169,7 @@ public sealed class GameTests : IDisposable
             },
             $"the end of {game.Name}"
         );
+        AssertEmptyStage();
         Assert.True(
             seen.Any(screen => screen.Contains(game.Marks)),
             $"{game.Name}: he didn't see\n{game.Marks}\nbut in the end\n{string.Join('\n', seen.TakeLast(5))}"
@@ -194,6 +197,10 @@ public sealed class GameTests : IDisposable
                 : null;
     }
 
+    /// Only the word for its end is left of a game.
+    static void AssertEmptyStage() =>
+        Assert.Equal("\n", ScreenText.Read(SceneObject.FindAny<AppGameUIStacker>()!.Object));
+
     static Button[] Pressable(string[] names) =>
         [
             .. (SceneObject.FindAny<AppGameUIStacker>()?.Object.GetAllInChildren<Button>() ?? [])
@@ -210,6 +217,8 @@ public sealed class GameTests : IDisposable
     {
         player.WaitFor(() => SceneObject.FindByName("UserPlay") is { Active: true }, name);
         player.AssertReads<AppGameUIStacker>(begin);
+        if (name == "watch")
+            MissTime();
         var before = Points();
         var (score, shown) = SoloGames.Play(player, name, Hand.All[0]);
         var words = name == "watch" ? WatchService.Write(score) : $"{score}";
@@ -219,6 +228,7 @@ public sealed class GameTests : IDisposable
         var points = host.Judge(1, $"{score}").Points;
         player.WaitFor(() => LitRow()?.EndsWith($"{points:N0}pt") == true, $"the row of {points}pt alight");
         player.WaitFor(() => player.Sees("おわり"), $"the end of {name}");
+        AssertEmptyStage();
         Assert.Equal(points, Points() - before);
 
         static string? LitRow() =>
@@ -227,6 +237,21 @@ public sealed class GameTests : IDisposable
                 .Find(row => row.Object.Find("m_FlashImg")!.Get<Image>()!.Color.A > .9f)
                 ?.Object.GetAllInChildren<Text>()[^1]
                 .Value;
+    }
+
+    /// Once too early and once too late: he reads which, and by how much.
+    void MissTime()
+    {
+        foreach (var (seconds, words) in ((float, string)[])[(1, "あと {0}秒！"), (3.2f, "{0}秒、こえた！")])
+        {
+            player.TapNamed("Start");
+            player.Step((int)(60 * seconds));
+            player.TapNamed("Stop");
+            var stopped = float.Parse(SceneObject.FindByName("m_DigitsText")!.Get<Text>()!.Value);
+            Assert.Equal(seconds, stopped, .2f);
+            player.AssertReads<WatchUI>(string.Format(words, $"{MathF.Abs(3 - stopped):0.00}"));
+            player.TapNamed("Reset");
+        }
     }
 
     /// A picture, for which viewers wrote a line. Who would rather see the show folds it away, and has it back.
@@ -271,6 +296,7 @@ public sealed class GameTests : IDisposable
     void WatchNight()
     {
         player.AssertReads<ZombieUI>("1/3");
+        player.AssertScreen<ZombieUI>("game-zombie");
         player.WaitFor(
             () => player.Sees("フロアクリア！") || player.Sees("つかまった"),
             "what came of the first floor"
@@ -280,7 +306,16 @@ public sealed class GameTests : IDisposable
     void WatchTraining()
     {
         player.AssertReads<ZombieIntrasquadUI>("00:59");
+        player.AssertScreen<ZombieIntrasquadUI>("game-squad");
         player.WaitFor(() => player.Sees("もちこたえた！") || player.Sees("つかまった"), "the end of her training");
+    }
+
+    /// He has joined in enough to hear them.
+    void HearSecrets()
+    {
+        player.WaitFor(() => Told<PchatServiceInfo>() is { Status: PchatStatus.Chat }, "the secrets");
+        player.WaitFor(() => !TransitionManager.I.IsTransitioning, "an open gate");
+        Assert.True(Player.IsIn<LiveScene>());
     }
 
     void PlayBingo()

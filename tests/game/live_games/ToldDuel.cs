@@ -82,6 +82,32 @@ sealed class ToldDuel(Player player, int track)
             );
     }
 
+    /// Who has thrown a fruit out of the bowl is pitied before the other one is praised.
+    public void ReadFruits()
+    {
+        Open<FruitsUI>(new FruitsServiceInfo { Status = FruitsStatus.CreateRoom, CurrentBattlePellomaID = 1 });
+        TellFruits(FruitsInGameStatus.Prepared);
+        player.AssertReads<DecideBattleUserUI>(Actor, Viewer.Name);
+        TellFruits(FruitsInGameStatus.NextTurn);
+        player.AssertReads<NextTurnUI>(Viewer.Name);
+        TellFruits(FruitsInGameStatus.Result);
+        player.WaitFor<FaildUI>();
+        AssertResult("勝ち！", Actor);
+
+        void TellFruits(FruitsInGameStatus step) =>
+            Tell(
+                new FruitsServiceInfo
+                {
+                    Status = FruitsStatus.InGame,
+                    InGameStatus = step,
+                    BattlePleyerInfo = new() { UserID = Viewer.Id, PlayerName = Viewer.Name },
+                    CurrentBattlePellomaID = 1,
+                    CurrentTurn = OneOnOneTurn.Player,
+                    Winner = OneOnOneWinner.Actor,
+                }
+            );
+    }
+
     /// The game's screen has come before anybody is introduced.
     void Open<TScreen>(TrackInfo info)
         where TScreen : Component

@@ -119,12 +119,19 @@ public sealed class FishingTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    [Fact]
-    public void Who_has_fought_with_his_catch_fishes_on()
+    [Theory]
+    [InlineData(5, "なげる")]
+    [InlineData(1, "さおが、おれた")]
+    public void Who_has_fought_with_his_catch_fishes_on_as_long_as_his_rod_holds(int uses, string next)
     {
+        var servers = player.Servers.Game;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var rod = servers.Store.All<UserConsumableItem>(user).Single(item => item.ConsumableItemId == Rod);
+        rod.UsageNum = uses;
+        servers.Store.Save(user, rod, rod.UserConsumableItemId);
         Begin();
         // The story looks for a gift in the water: somebody who fights has swallowed it.
-        var master = player.Servers.Game.Master;
+        var master = servers.Master;
         var part = UserManager.I.MainEpisode!.MainEpisodeId;
         var episode = master.Story.First(known => known.Episode.MainEpisodeId == part).Episode;
         episode.ClearConditionType = ClearConditionType.CompleteGiftItemByFishing;
@@ -133,8 +140,8 @@ public sealed class FishingTests : PlayedTests
         player.Tap("ひく");
         player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the battle");
         player.WaitFor(() => !Map.ShootingManager.CurrentStatus.IsPlaying, "the end of its patience");
-        player.WaitFor(() => player.Sees("なげる"), "the water again");
-        Assert.Equal(MapStateMainFishing.SubState.Ready, Fishing.Current);
+        player.WaitFor(() => player.Sees(next), "what follows");
+        player.GoBack(() => Player.IsWalking, "the walk");
         player.AssertNoErrors();
     }
 

@@ -15,7 +15,7 @@ public sealed class StoryWalkTests : PlayedTests
 
     static readonly int[] s_Parts =
     [
-        .. (System.Environment.GetEnvironmentVariable("STORY") ?? "4-5").Split('-').Select(int.Parse),
+        .. (System.Environment.GetEnvironmentVariable("STORY") ?? "3-5").Split('-').Select(int.Parse),
     ];
     static int First => s_Parts[0];
     static int Last => s_Parts[^1];

@@ -93,6 +93,32 @@ public sealed class TownTests : IDisposable
     }
 
     [Fact]
+    public void The_light_goes_with_the_hour()
+    {
+        // The end of the story brings the evening sooner.
+        player.EnterRoom();
+        global::LocalServers.Game.Story.BeginAt(player.Servers.Game.Store, UserManager.I.UserData.Id, part: 4);
+        player.GoToTown();
+        (int Hour, int Minute, MapTimeZoneType Light)[] hours =
+        [
+            (16, 20, MapTimeZoneType.DayTime),
+            (16, 40, MapTimeZoneType.SunSet),
+            (18, 20, MapTimeZoneType.SunSet),
+            (18, 40, MapTimeZoneType.Night),
+        ];
+        foreach (var (hour, minute, light) in hours)
+        {
+            var clock = player.Servers.Game.Clock;
+            clock.Now = clock.Now.Date + new TimeSpan(hour, minute, 0);
+            TimeManager.I.RequestServerTime();
+            player.WaitFor(() => TimeManager.I.CurrentTime >= clock.Now.AddMinutes(-1), $"{hour}:{minute}");
+            player.Step(120);
+            player.WaitFor(() => Map.TimeZoneManager.Type == light, $"the light of {hour}:{minute}");
+        }
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void At_home_nothing_keeps_the_town()
     {
         player.GoToTown();

@@ -33,10 +33,13 @@ public sealed class TripTests : PlayedTests
         GoTo(SceneObject.FindAny<MapStation>()!, 5);
         player.Tap("駅にはいる");
         player.WaitFor(() => player.Sees("札幌"), "where the trains go");
+        player.WaitFor(() => !player.Sees("km/h"), "the board alone");
         album.Shoot(player, "board");
         player.Step(30);
+        var rails = Rails();
         player.Tap("千葉");
         player.Step(40);
+        Assert.NotEqual(rails, Rails());
         album.Shoot(player, "trip");
         player.AssertReads<UIMapStation>("どこへ行く", "東京", "千葉", "66");
         player.Tap("乗る");
@@ -55,6 +58,10 @@ public sealed class TripTests : PlayedTests
         album.Shoot(player, "arrival");
         player.AssertNoErrors();
     }
+
+    /// The way to the chosen town has another colour.
+    static Color[] Rails() =>
+        [.. SceneObject.FindAll<UIMapStationRailItem>().Select(rail => rail.Object.GetInChildren<Image>()!.Color)];
 
     [Fact]
     public void A_shop_is_entered_used_and_left_and_another_one_dresses_the_robot()

@@ -148,24 +148,29 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
     {
         if (!m_VoiceChatSession.Exists())
             m_VoiceChatSession = Object.Add<VoiceChatSession>();
-        var api = new PhoneGetLiveCallInfoApi { Param = { LiveId = Comm!.LiveID } };
         var session = m_VoiceChatSession;
-        var hasCall = false;
-        api.OnSuccess += response =>
-        {
-            hasCall = true;
-            if (session.Exists())
-                session
-                    .Join(Comm.LiveID, response.LiveCallInfo.ParloChannelId, true, m_Dispatcher, identifier)
-                    .Observe(OnJoined);
-        };
-        // The player reads why; she must hear of it too, or she waits for him.
-        api.OnComplete += _ =>
-        {
-            if (!hasCall && this.Exists())
-                OnJoinError();
-        };
-        NetworkManager.I.Request(api, false);
+        OwnRequest
+            .Send(new PhoneGetLiveCallInfoApi { Param = { LiveId = Comm!.LiveID } })
+            .Observe(
+                (response, error) =>
+                {
+                    if (error is not null)
+                        FailToConnect();
+                    else if (session.Exists())
+                        session
+                            .Join(Comm.LiveID, response.LiveCallInfo.ParloChannelId, true, m_Dispatcher, identifier)
+                            .Observe(OnJoined);
+                }
+            );
+    }
+
+    /// She hears of it too, or she waits for him.
+    void FailToConnect()
+    {
+        if (!this.Exists())
+            return;
+        UIManager.I.OpenOkDialog("確認", MessageId.LiveData.TalkConnectFail);
+        OnJoinError();
     }
 
     void OnJoined(bool _, Exception? error)
@@ -179,8 +184,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
         }
         if (FindMe(Info.Users) is not { } me)
         {
-            UIManager.I.OpenOkDialog("確認", MessageId.LiveData.TalkConnectFail);
-            OnJoinError();
+            FailToConnect();
             return;
         }
         SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.LiveVoiceChat, SnapshotSeconds);

@@ -9,7 +9,8 @@ public partial class MapFishingManager
     // Seconds.
     const float ROD_DESTROY_INTERVAL = 0.5f,
         ROD_DESTROY_EFF_INTERVAL = 1,
-        ROD_DESTROY_MSG_DELAY = 0.5f;
+        ROD_DESTROY_MSG_DELAY = 0.5f,
+        ARM_TRANSFORM_TIME_MAX = 1;
     const string ROD_PARTS_PATH = "j_rod_root/j_rod_01/j_rod_02";
 
     bool m_IsEndTreasure,
@@ -27,7 +28,11 @@ public partial class MapFishingManager
         else if (caught?.Treasure is not null)
             OnGetTreasure(caught);
         else
+        {
+            // There is no box to wait for.
+            m_IsEndTreasure = true;
             FishOn(m_UsedItem!.UserConsumableItemId);
+        }
     }
 
     void CreateAdditionalFish(FishSpawnInfo[]? infos)
@@ -42,7 +47,6 @@ public partial class MapFishingManager
     /// Begins the fight with an enemy on the hook. Afterwards the map's main state leads back to the water.
     void OnHitEnemy(FishingResult caught)
     {
-        m_IsEndArmTransform = false;
         var (here, rod) = (m_Map.PlayerManager.PlayerPos, m_UsedItem);
         m_Dispatcher.Dispatch(
             MapEnemyManager.ReceiveEvent.CreateEnemy,
@@ -114,10 +118,13 @@ public partial class MapFishingManager
     [EventHandler(ReceiveEvent.BreakFishingRod)]
     void BreakRodEvent() => Run(EndArmTransform());
 
+    /// The robot puts away what it fought with. Something else may move it meanwhile, so that this motion never tells of its end.
     IEnumerator EndArmTransform()
     {
-        yield return WaitFor.Until(() => m_IsEndArmTransform);
         m_IsEndArmTransform = false;
+        m_Map.PlayerManager.Chara!.PlayTransformEnd();
+        var latest = Clock.Time + ARM_TRANSFORM_TIME_MAX;
+        yield return WaitFor.Until(() => m_IsEndArmTransform || Clock.Time > latest);
         BreakRodDelay();
     }
 

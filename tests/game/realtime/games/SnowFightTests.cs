@@ -101,6 +101,37 @@ public sealed class SnowFightTests : IDisposable
         );
     }
 
+    /// It lies on the ground until he walks over it. Each throw takes one, which flies where he looks.
+    [Fact]
+    public void Who_finds_something_throws_it()
+    {
+        using var partner = Begin();
+        var own = Fighters.Find(fighter => fighter.PlayerCamera is not null)!;
+        var pad = SceneObject.FindAny<UiGamepadTpsVertical>()!;
+        player.WaitFor(
+            () =>
+            {
+                own.SetHpRate(1);
+                if (Things(Element.ElementType.Weapon).FirstOrDefault() is { } found)
+                    own.Transform.Position = found.Transform.Position;
+                return pad.rightActionInfoRoot.Active;
+            },
+            "something in his hand"
+        );
+        var left = int.Parse(pad.rightActionInfoNum.Value);
+        player.Press(Key.Space);
+        player.WaitFor(() => pad.rightActionInfoNum.Value == $"{left - 1}", "one less");
+        var thrown = Things(Element.ElementType.Projectile)
+            .Single(ball => ball.SyncData!.PlayerRealtimeIdentifier == own.SyncPlayer!.Identifier);
+        var before = thrown.Transform.Position;
+        player.Step(5);
+        Assert.True(Vector3.Dot(thrown.Transform.Position - before, own.Transform.Forward) > 0);
+        player.AssertNoErrors();
+
+        static IEnumerable<Element> Things(Element.ElementType type) =>
+            SceneObject.FindAll<Element>().Where(thing => thing.SyncData?.ElementType == (int)type);
+    }
+
     /// On a slow device a ball is before somebody in one picture, and behind him in the next.
     void ThrowPast(FieldBattlePlayerController fighter, int damage)
     {

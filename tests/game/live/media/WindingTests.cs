@@ -1,0 +1,64 @@
+using System.Globalization;
+using Brevant;
+using Brevant.Live;
+using Tests.Game.LiveGames;
+
+namespace Tests.Game.Live.Media;
+
+/// The bar of a recording: a tap on the stage opens it.
+[Collection("engine")]
+public sealed class WindingTests : IDisposable
+{
+    readonly Player player = new();
+
+    [Fact]
+    public void A_recording_is_wound_skipped_and_stopped()
+    {
+        Recording.Watch(player, "ToyBox HurryDance ToyBox");
+        player.WaitFor(() => player.Sees("おもちゃばこ"), "the first song");
+        Wind("m_NextSeek", 30);
+        Wind("m_PrevSeek", -30);
+        Press("m_NextSkip");
+        player.WaitFor(() => player.Sees("急がばおどれ"), "the second song");
+        Press("m_PrevSkip");
+        player.WaitFor(() => player.Sees("おもちゃばこ"), "the first song again");
+        Press("m_Pause");
+        var stopped = Time();
+        player.Step(180);
+        Assert.Equal(stopped, Time());
+        Press("m_Play");
+        player.WaitFor(() => Time() > stopped, "the way on");
+        player.AssertNoErrors();
+    }
+
+    void Wind(string button, int seconds)
+    {
+        var goal = Press(button) + seconds;
+        player.WaitFor(() => Math.Abs(Time() - goal) < 5, $"{seconds} seconds");
+    }
+
+    /// The time before that.
+    double Press(string button)
+    {
+        if (!IsOpen)
+            player.Touch(new Vector2(.5f, .5f));
+        player.WaitFor(() => IsOpen, "the bar");
+        player.Step(30);
+        var before = Time();
+        player.TapNamed(button);
+        return before;
+    }
+
+    static bool IsOpen => SceneObject.FindByName("m_OpenPart") is { Active: true };
+
+    static double Time() =>
+        TimeSpan
+            .ParseExact(
+                SceneObject.FindByName("m_CurrentTime")!.Get<Text>()!.Value,
+                @"mm\:ss",
+                CultureInfo.InvariantCulture
+            )
+            .TotalSeconds;
+
+    public void Dispose() => player.Dispose();
+}

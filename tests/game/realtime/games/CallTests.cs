@@ -1,0 +1,69 @@
+using Brevant.Live.Service;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+using Tests.Game.Live;
+
+namespace Tests.Game.Realtime.Games;
+
+/// A performer phones a viewer of her live.
+[Collection("engine")]
+public sealed class CallTests : IDisposable
+{
+    readonly Player player = new();
+
+    /// Nobody writes meanwhile.
+    [Fact]
+    public void Who_answers_talks_with_her_until_she_hangs_up()
+    {
+        Answer();
+        player.AssertReads<CallSpeakerUI>("[ ひなたさんへ ]");
+        player.WaitFor(() => !player.Sees("コメントする"), "a call without comments");
+
+        var live = PellomaCommBase.I;
+        var call = live.GetTrackInfos().OfType<VoiceChatTrackInfo>().Single();
+        live.OnMessage(
+            new SyncTrackData
+            {
+                Info = new VoiceChatTrackInfo
+                {
+                    TrackID = call.TrackID,
+                    Tick = live.Timeline.Tick,
+                    Seq = call.Seq + 1,
+                    Revision = call.Revision + 1,
+                    SpeakerDesc = call.SpeakerDesc,
+                    Users = [],
+                },
+            }
+        );
+        player.WaitFor(() => SceneObject.FindAny<CallSpeakerUI>() is null, "the end of the call");
+        player.WaitFor(() => player.Sees("コメントする"), "the comments");
+        player.AssertNoErrors();
+    }
+
+    /// She hears of it, and calls somebody else at once.
+    [Fact]
+    public void Who_answers_and_cannot_come_in_is_not_waited_for()
+    {
+        player.MakeTrouble("""{ "path": "/api/phone/get-live-call-info", "error": 1 }""");
+        Answer();
+        player.WaitFor(() => player.Sees("電話は、もう切れていました"), "what has happened");
+        var since = Clock.Time;
+        player.WaitFor<CallLotteryUI>();
+        Assert.InRange(Clock.Time - since, 0, 10);
+    }
+
+    void Answer()
+    {
+        player.EnterRoom();
+        VisitTests.Enter(player, "WelcomeMikan VoiceChatStart:2 ReadySteady ToyBox HurryDance FarewellMikan", 35);
+        player.AssertReads<CallUI>("ルリから、お電話です！");
+        player.Tap("電話に出る");
+        player.WaitFor(() => player.Sees("マイクを使います"), "why the microphone");
+        player.Tap("OK");
+        player.WaitFor(() => player.Sees("許可しない"), "the system's question");
+        player.Step(30);
+        player.TryTap("許可");
+    }
+
+    public void Dispose() => player.Dispose();
+}
