@@ -325,6 +325,27 @@ public sealed class Player : IDisposable
         );
     }
 
+    /// On the button that leads out of a screen.
+    static readonly string[] s_WaysOut = ["[close]", "[back]", "とじる", "もどる", "やめる"];
+
+    /// Out of the screen on top, by its own button if it has one.
+    public void Leave(Func<Component?> top)
+    {
+        var screen = top()!;
+        var button = screen
+            .Object.GetAllInChildren<Button>()
+            .Find(button =>
+                Reach.CanPress(button)
+                // In a list a cross takes something off.
+                && button.Object.GetInParents<ScrollArea>() is null
+                && s_WaysOut.Any(ScreenText.Read(button.Object).Contains)
+            );
+        if (button is null)
+            return;
+        Tap(button);
+        WaitFor(() => top() != screen, $"the end of {screen.Object.Name} after {ScreenText.Read(button.Object)}");
+    }
+
     /// Pulls the area's content up until its end is there.
     public void ReadToEnd(ScrollArea area) =>
         WaitFor(

@@ -34,6 +34,8 @@ public class RoadTests
         player.Tap("メニュー");
         player.Tap("大切なお知らせ");
         player.WaitFor(() => player.Sees("遊ぶ機械をかえる人へ"), "the news that everybody should know");
+        player.GoBack(() => SceneObject.FindAny<UINewsList>() is null, "the title's menu");
+        WriteToMakers(player);
         player.GoBack(() => SceneObject.FindAny<UITitleInformationMenu>() is null, "the title");
         player.Tap("データ管理");
         player.Tap("地図のデータを消す");
@@ -68,7 +70,8 @@ public class RoadTests
         using var player = new Player(isNew: true) { WaitingFrame = 1f / 20 };
 
         player.Tap("はじめる");
-        player.WaitFor<UIRegisterTerm>();
+        // Who hasn't read them can't agree.
+        player.AssertScreen<UIRegisterTerm>("home-agree");
         player.ReadToEnd(SceneObject.FindAny<ScrollArea>()!);
         player.Tap("同意する");
         player.WaitFor<UIOptionFirstBoot>();
@@ -111,6 +114,17 @@ public class RoadTests
 
         Assert.Equal("みなと", UserManager.I.UserName);
         player.AssertNoErrors();
+    }
+
+    static void WriteToMakers(Player player)
+    {
+        foreach (var words in (string[])["お問い合わせ", "えらんでください", "ご意見・ご感想"])
+            player.Tap(words);
+        foreach (var words in (string[])["hinata@example.jp", "ありがとう"])
+            player.Type(SceneObject.FindAll<TextInput>().First(field => field.Value == ""), words);
+        foreach (var words in (string[])["たしかめる", "送る", "OK"])
+            player.Tap(words);
+        player.WaitFor(() => SceneObject.FindAny<UIMenuContact>() is null, "the menu again");
     }
 
     /// In the first live, and it stands on the stage there.

@@ -97,21 +97,38 @@ public sealed class HomeTests
             player.TapNamed("next");
             player.WaitFor(() => player.Sees(words), "what he has received before that");
         }
+        // Whichever way there is something to skip
+        foreach (var words in (string[])["つぎの小包", "ためしの小包"])
+        {
+            player.TapNamed("skip");
+            player.WaitFor(() => player.Sees(words), "the list's other end");
+        }
         // What has no room in the bag waits on.
         var waits = SceneObject.FindAny<UIPresentBox>()!.UserPresentList.Length > 0;
         player.GoBack(IsAtMenu, "the menu");
         Assert.Equal(waits, HasMark());
+
+        const int drops = 4000004;
+        var room =
+            Equipment.BackpackDefaultCapacity
+            + (UserManager.I.GetCurrentEquipment(EquipmentType.Backpack)?.AdditionalCapacity ?? 0)
+            - UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map);
+        SendThing("ちょうど入る", CommonItem.Of(CommonItemType.ConsumableItem, drops, room));
+        SendThing("ひとつ多い", CommonItem.Of(CommonItemType.ConsumableItem, drops, room + 1));
+        player.Tap("プレゼント");
+        foreach (var (words, fits) in ((string, bool)[])[("ちょうど入る", true), ("ひとつ多い", false)])
+        {
+            player.WaitFor(() => player.Sees(words), words);
+            var present = SceneObject.FindAll<UIPresentBoxItem>().Find(one => Says(one, words))!;
+            Assert.Equal(fits, present.Object.GetInChildren<Button>()!.Interactable);
+        }
         player.AssertNoErrors();
 
         void Send(string words, int amount) =>
-            Presents.Send(
-                server.Store,
-                user,
-                server.Clock.Now,
-                CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, amount),
-                words,
-                null
-            );
+            SendThing(words, CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, amount));
+
+        void SendThing(string words, CommonItem thing) =>
+            Presents.Send(server.Store, user, server.Clock.Now, thing, words, null);
 
         static bool IsAtMenu() => Screens.Peek() is UIMenu && !Screens.IsBusy;
 
@@ -207,7 +224,7 @@ public sealed class HomeTests
     }
 
     [Fact]
-    public void Important_news_has_a_dot_until_it_was_read()
+    public void Important_news_has_a_dot_until_it_was_read_and_links_lead_on()
     {
         using var player = new Player();
         player.EnterRoom();
@@ -220,7 +237,24 @@ public sealed class HomeTests
         player.EndGreetings();
         player.Follow("お知らせ");
         player.AssertScreen<UINewsList>("home-news-read");
+        player.Tap("郵便局からのお願い");
+        player.WaitFor(() => Screens.Peek() is UINewsListItemDetail && !Screens.IsBusy, "the page");
+        player.Touch(PlaceOfLink("出演者の紹介"));
+        player.WaitFor(() => Device.Opened?.EndsWith("/web/") == true, "the page of the web");
         player.AssertNoErrors();
+
+        static Vector2 PlaceOfLink(string words)
+        {
+            var text = SceneObject.FindAll<Text>().Find(text => text.Value.Contains(words))!;
+            const int steps = 100;
+            return (
+                from row in Enumerable.Range(0, steps)
+                from column in Enumerable.Range(0, steps)
+                let place = new Vector2(column, row) / steps
+                where text.LinkAt(place * new Vector2(Screen.Width, Screen.Height)) is not null
+                select place
+            ).First();
+        }
     }
 
     [Fact]

@@ -180,9 +180,27 @@ public sealed class BattleTests : IDisposable
         player.WaitFor<UIScrollDialog>();
         player.GoBack(() => SceneObject.FindAny<UIScrollDialog>() is null, "the battle");
         player.WaitFor(() => marker.Active, "the marker to aim with");
+        ShootIntoTheSky();
         player.Press(Key.Escape);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
         player.AssertNoErrors();
+    }
+
+    /// Until the arm is empty, and has filled up again.
+    void ShootIntoTheSky()
+    {
+        var camera = Map.MainCamera.Transform;
+        var marbles = SceneObject.FindByName("Marker")!.GetInChildren<Text>()!;
+        player.WaitFor(
+            () =>
+            {
+                camera.LookAt(camera.Position + new Vector3(0, 9, 1));
+                player.Touch(new Vector2(0.5f, 0.4f));
+                return marbles.Value == "0";
+            },
+            "the last marble"
+        );
+        player.WaitFor(() => marbles.Value == "8", "new marbles");
     }
 
     [Fact]

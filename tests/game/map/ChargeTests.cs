@@ -48,6 +48,8 @@ public sealed class ChargeTests : PlayedTests
                 .FindAny<UIMapQuickChargeJemDialog>()!
                 .Object.GetAllInChildren<Text>()
                 .ConvertAll(text => text.Value);
+            player.Leave(SceneObject.FindAny<UIMapQuickChargeJemDialog>);
+            player.Tap("ゴールドでいっぱいに");
             player.Tap("いっぱいにする");
             player.WaitFor(() => SceneObject.FindAny<UIMapQuickCharge>() is null, "the walk");
             Assert.Contains($"{gold - UserManager.I.GetCurrentTotalGoldCount()}", said);

@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Net;
 using Country;
+using Desktop;
 using LocalServers.Game;
 using LocalServers.Tables;
 
@@ -63,7 +64,12 @@ public sealed class DungeonTests : PlayedTests
     [Fact]
     public void The_BOSS_of_a_quest_waits_in_a_dungeon_of_his_own()
     {
-        GoToBoss(Quests.First);
+        var boss = GoToBoss(Quests.First);
+        Map.PlayerManager.LookTo(boss.Pos);
+        player.Step(60);
+        var sign = SceneObject.FindAny<UI3DMapQuestBalloon>()!.Object.GetInChildren<Image>();
+        Assert.True(sign is not null, "no sign hangs over the BOSS");
+        Assert.InRange(Reach.PlaceOf(sign.Box).X, .3f, .7f);
         player.AssertNoErrors();
     }
 
@@ -159,6 +165,7 @@ public sealed class DungeonTests : PlayedTests
         TouchAltar();
         player.Tap("はい");
         player.Step(150);
+        Assert.False(player.Sees("とどける"), "the altar still waits");
         album.Shoot(player, "brought");
         foreach (var words in (string[])["はまりました", "そろいました", "四枚です"])
         {

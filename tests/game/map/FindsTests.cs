@@ -66,6 +66,32 @@ public sealed class FindsTests : PlayedTests
                 .ToDictionary(entry => entry[0], entry => int.Parse(entry[1]));
     }
 
+    [Fact]
+    public void What_hides_in_a_tree_falls_out_when_the_robot_brushes_it()
+    {
+        player.GoToTown();
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
+        player.WaitForTown();
+        MapItemTree? item = null;
+        player.WaitFor(
+            () =>
+                (
+                    item = SceneObject
+                        .FindAll<MapItemTree>()
+                        .Where(item => item.Obj.Exists())
+                        .MinBy(item => Vector3.Distance(item.Obj!.Position, Map.PlayerManager.PlayerPos))
+                )
+                    is not null,
+            "a tree with something in it"
+        );
+        Map.EntityManager.EnemyManager.DestroyAll();
+        var kind = (int)item!.Data.Items[0].ItemId;
+        var held = UserManager.I.GetItemAmount(kind);
+        Map.PlayerManager.SetPlayerPosition(item.Obj!.Position, false, true);
+        player.WaitFor(() => UserManager.I.GetItemAmount(kind) > held, "it in his bag");
+        player.AssertNoErrors();
+    }
+
     /// The places lie near one another: nobody has to go away and come back.
     [Fact]
     public void Each_box_of_a_quest_leads_to_the_next_until_he_is_thanked()

@@ -38,6 +38,35 @@ public sealed class FoldingMapTests : IDisposable
     }
 
     [Fact]
+    public void A_resting_finger_sets_a_flag_that_leads_there_and_keeps_the_name_that_it_gets()
+    {
+        const string name = "ひみつの場所";
+        player.GoToTown();
+        player.Step(300);
+        OpenMap();
+        // Nothing else lies under the finger.
+        foreach (var layer in (string[])["m_CitySwitch", "m_QuestSwitch"])
+            player.Tap(SceneObject.FindByName(layer)!.GetInChildren<Button>()!);
+        player.Step(120);
+        player.Pull(new Vector2(.35f, .65f), default, 120);
+        player.Tap("向かう");
+        player.WaitFor(() => Map.DestinationManager.MapDestination is { IsExternal: true }, "the way there");
+        player.WaitForTown();
+        OpenMap();
+        player.TapNamed("m_ExternalButton");
+        player.WaitFor<UIMiniMapCopyDialogItem>();
+        player.Step(60);
+        player.Type(SceneObject.FindAny<UIMiniMapCopyDialogItem>()!.Object.GetInChildren<TextInput>()!, name);
+        player.GoBack(() => SceneObject.FindAny<UIMiniMapCopyDialog>() is null, "the map");
+        Assert.Contains(SceneObject.FindAll<MapMiniMapIconCommon>(), icon =>
+            icon.IconParam.Name == name && ScreenText.Read(icon.Object).Contains(name)
+        );
+        player.GoBack(() => player.Sees("km/h"), "the walk");
+        player.AssertNoErrors();
+        player.AssertStays(() => SaveData.I.Map.ExternalMapSaveData.Single().Label);
+    }
+
+    [Fact]
     public void A_town_that_is_touched_becomes_the_goal()
     {
         player.GoToTown();
@@ -61,6 +90,7 @@ public sealed class FoldingMapTests : IDisposable
         double Way(MapMiniMapIconCity town) => MapMathUtil.CalculateDistance(here, town.IconParam.LatLng, out _, out _);
         var town = towns.MinBy(Way)!;
         AssertReads(town, "到達済");
+        player.AssertScreen<UIMapMiniMapSetCityDialog>("town-near");
         player.TapNamed("m_CityButton");
         player.AssertScreen<UIMapMiniMapCityDialog>("town-town");
         player.Tap("とじる");
@@ -77,7 +107,11 @@ public sealed class FoldingMapTests : IDisposable
         void AssertReads(MapMiniMapIconCity town, string visited)
         {
             player.Tap(town.Object.GetInChildren<Button>()!);
-            player.AssertReads<UIMapMiniMapSetCityDialog>(town.IconParam.Name, visited, $"{Way(town) / 1000:0.0}km");
+            player.AssertReads<UIMapMiniMapSetCityDialog>(
+                town.IconParam.Name,
+                visited,
+                MapMathUtil.GetDistanceByUnit((float)Way(town))
+            );
         }
     }
 
@@ -142,7 +176,7 @@ public sealed class FoldingMapTests : IDisposable
         player.GoToTown();
         player.Step(300);
         OpenMap();
-        player.WaitFor<MapMiniMapIconMainEpisode>();
+        player.AssertReads<MapMiniMapIconMainEpisode>("Story_thum04");
         player.Tap(SceneObject.FindAny<MapMiniMapIconMainEpisode>()!.Object.GetInChildren<Button>()!);
         player.AssertScreen<UIMapMiniMapEpisodeDialog>("town-goal");
         player.GoBack(() => player.Sees("km/h"), "the walk");

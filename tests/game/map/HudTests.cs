@@ -40,6 +40,29 @@ public sealed class HudTests : IDisposable
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void In_the_first_chapter_the_help_begins_with_what_the_story_asks_for()
+    {
+        var servers = player.Servers.Game;
+        var id = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var user = servers.Store.Find<User>(id)!;
+        user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.ClearEpisodeChapter1 - 1);
+        servers.Store.Save(id, user);
+        global::LocalServers.Game.Story.BeginAt(servers.Store, id, part: 4);
+        player.GoToTown();
+        player.Follow("#m_HelpButton おでかけ");
+        player.AssertScreen<UIMapMainHelp>("town-rules");
+        while (!player.Sees("OK"))
+        {
+            player.TapNamed("m_ArrowBtn");
+            player.Step(30);
+        }
+        player.Tap("OK");
+        player.WaitFor(() => Map.UIManager.Peak is UIMapHelpMenu, "the menu of topics");
+        player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
+        player.AssertNoErrors();
+    }
+
     /// Another kind slides in anew, and what the server says in between waits.
     [Fact]
     public void Collected_materials_are_counted_kind_by_kind()

@@ -67,5 +67,6 @@ public sealed class ScreenTests
         player.GoBack(() => Map.UIManager.Peak is UIMapMain && Player.IsWalking, "the walk");
         player.Follow(way);
         player.AssertScreen($"town-{name}", (Map.UIManager.Peak as Component)?.Object);
+        player.Leave(() => Map.UIManager.Peak as Component);
     }
 }

@@ -178,14 +178,12 @@ public sealed class FurnishingTests : IDisposable
 
         void PutOut(int item)
         {
+            var before = Standing(item);
             Choose(item);
             player.WaitFor(() => Button("DecideButton") is not null, "the way to put it down");
             player.Step(60);
             player.Tap(Button("DecideButton")!);
-            player.WaitFor(
-                () => Pieces().Any(piece => piece.MyRoomObjectId == item && piece.UserMyRoomObjectId != ""),
-                $"{item} in the room"
-            );
+            player.WaitFor(() => Standing(item) == before + 1, $"{item} in the room");
             player.WaitFor(() => player.Sees("家具のお店"), "the editor");
             player.Step(60);
         }
@@ -401,6 +399,15 @@ public sealed class FurnishingTests : IDisposable
         player.Step(60);
         Assert.NotEqual(x, window.Info.PositionX);
 
+        // Without its table it stands on the floor.
+        player.Step(60);
+        var height = HeightOf("金魚ばち");
+        Choose(piece => piece.MyRoomObject.Name == "まるいテーブル");
+        player.TapNamed("m_storeButtonRoot");
+        player.WaitFor(() => HeightOf("金魚ばち") < height, "the bowl on the floor");
+        player.WaitFor(() => player.Sees("家具のお店"), "the editor");
+        player.Step(60);
+
         player.TapNamed("gear");
         player.Tap("ヘルプ");
         player.WaitFor<UIScrollDialog>();
@@ -410,6 +417,12 @@ public sealed class FurnishingTests : IDisposable
         player.AssertNoErrors();
 
         static bool IsBowl(UserMyRoomObject piece) => piece.MyRoomObject.Name == "金魚ばち";
+
+        static float HeightOf(string name) =>
+            Array
+                .Find(Instances(), piece => piece.Info.MyRoomObject.Name == name)!
+                .Instance!.GetInChildren<MeshRenderer>()!
+                .Bounds.Center.Y;
 
         void Turn()
         {
@@ -465,7 +478,14 @@ public sealed class FurnishingTests : IDisposable
         Assert.Equal(coins -= 2 * MyRoomManager.I.UnlockItem!.Amount, UserManager.I.GetCoinAmount());
         // What hung on the old wall is put away.
         player.Tap("OK");
+        player.GoBack(() => player.Sees("家具のお店"), "the editor");
+        player.Step(60);
+        var before = Standing(Cushion);
+        PutDownCushion();
+        player.TapNamed("gear");
+        player.Tap("広さ");
         player.Tap("せまくする");
+        player.Step(60);
         // Without the near one the far one goes too, until he takes the near one back.
         player.Touch(near);
         player.AssertReads<UIMyRoomUnlock>("2", "まい");
@@ -478,6 +498,8 @@ public sealed class FurnishingTests : IDisposable
         player.Tap("はい");
         player.WaitFor(() => floor.GetFloorSize().X == size.X + block, "a smaller floor");
         Assert.Equal(coins - MyRoomManager.I.LockItem!.Amount, UserManager.I.GetCoinAmount());
+        player.Tap("OK");
+        player.WaitFor(() => Standing(Cushion) == before, "the room without the cushion, which lay there");
         player.GoBack(() => player.Sees("家具のお店"), "the editor again");
 
         var picture = UserManager.I.UserData.ProfileHeaderImageUrl;
@@ -505,6 +527,24 @@ public sealed class FurnishingTests : IDisposable
             "the picture on his profile"
         );
         player.AssertNoErrors();
+
+        void PutDownCushion()
+        {
+            player.Tap("しまった家具");
+            player.WaitFor<UIMyRoomStoreItem>();
+            player.Step(30);
+            var cell = SceneObject.FindAll<UIMyRoomStoreItem>().Find(one => one.Data.MyRoomItemId == Cushion)!;
+            player.Tap(cell.Object.GetInChildren<Control>()!);
+            player.Tap("おへやに置く");
+            player.WaitFor(() => Button("DecideButton") is not null, "the way to put it down");
+            // It comes with a movement of the camera.
+            player.Step(120);
+            var from = PlaceOf(MyRoomObjectManager.I.EditInstance!);
+            player.Pull(from, Beyond(1 + block) - from, frames: 10);
+            player.WaitFor(() => Button("DecideButton") is not null, "a place for the cushion");
+            player.Tap(Button("DecideButton")!);
+            player.WaitFor(() => Standing(Cushion) == before + 1, "the cushion in the room");
+        }
 
         // So far from the edge that the floor had at first.
         Vector2 Beyond(float way)
@@ -543,6 +583,10 @@ public sealed class FurnishingTests : IDisposable
                 )
                 .Order()
         );
+
+    /// How many of them the server knows in the room.
+    static int Standing(int item) =>
+        Pieces().Count(piece => piece.MyRoomObjectId == item && piece.UserMyRoomObjectId != "");
 
     static UserMyRoomObject[] Pieces() => Array.ConvertAll(Instances(), instance => instance.Info);
 

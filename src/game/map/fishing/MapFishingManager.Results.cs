@@ -28,7 +28,11 @@ public partial class MapFishingManager
         else if (caught?.Treasure is not null)
             OnGetTreasure(caught);
         else
+        {
+            // There is no box to wait for.
+            m_IsEndTreasure = true;
             FishOn(m_UsedItem!.UserConsumableItemId);
+        }
     }
 
     void CreateAdditionalFish(FishSpawnInfo[]? infos)

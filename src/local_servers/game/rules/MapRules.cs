@@ -39,7 +39,7 @@ static class MapRules
         answer.IsPrevFirstWatchedLive = Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive);
         answer.Episode = answer.LatestMainEpisode = Story.Episode(call, Story.Part(call));
         answer.UserMainEpisode = answer.LatestUserMainEpisode = progress;
-        answer.MainEpisodes = Story.Episodes(call);
+        answer.MainEpisodes = [answer.Episode];
         answer.UserMainEpisodes = [progress];
         // The story may have gone on in a live: what the client remembers would put the old part back.
         call.Change(progress);

@@ -35,7 +35,7 @@ static class StoryRules
                 Prefectures.PutOffLessons(call);
                 answer.MainEpisode = answer.LatestMainEpisode = Story.Episode(call, Story.Part(call));
                 answer.LatestUserMainEpisode = Story.Progress(call);
-                answer.MainEpisodes = Story.Episodes(call);
+                answer.MainEpisodes = [answer.MainEpisode];
                 answer.UserMainEpisodes = [Story.Progress(call)];
             }
         );

@@ -94,6 +94,8 @@ public sealed class ProfileTests : IDisposable
             {
                 player.Step(30);
                 player.WaitFor(() => !OutGameUIManager.I.UIStacker.IsBusy, step);
+                if (step == "撮る")
+                    TurnRobot();
                 player.Tap(step);
             }
             player.WaitFor(() => SceneObject.FindAny<UIProfileEditDialog>() is null, "the profile");
@@ -104,6 +106,27 @@ public sealed class ProfileTests : IDisposable
         player.AssertStays(() => $"{UserManager.I.UserName} {UserManager.I.UserData.ProfileImageUrl}");
         Assert.Equal("みなと", UserManager.I.UserName);
         player.AssertNoErrors();
+    }
+
+    /// He follows the fingers, from whichever side one looks at him.
+    void TurnRobot()
+    {
+        var view = SceneObject.FindAny<UICustomView>()!.Box;
+        foreach (var way in (int[])[150, 600])
+        {
+            var nose = Seen(.5f);
+            player.Drag(view, new Vector2(way, 0), () => { });
+            Assert.NotEqual(nose, Seen(.5f));
+            var middle = Seen(0);
+            player.PullWithTwo(new Vector2(.5f, .5f), .3f, .2f);
+            Assert.True(Seen(0).Z > middle.Z, "fingers that come together send him away");
+            player.PullWithTwo(new Vector2(.5f, .5f), .3f, .3f, new Vector2(.05f, .05f));
+            Assert.True(Seen(0).X > middle.X && Seen(0).Y > middle.Y, "he goes elsewhere than two fingers");
+        }
+
+        // So far before his chest: where on the screen, and how far away.
+        static Vector3 Seen(float before) =>
+            SceneObject.FindAny<CustomView>()!.Object.GetInChildren<Camera>()!.WorldToViewport(new(0, .8f, before));
     }
 
     void Write(int place, string text) =>

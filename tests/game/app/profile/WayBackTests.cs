@@ -69,6 +69,13 @@ public sealed class WayBackTests : IDisposable
         player.WaitFor(() => Top() is UIFavoriteRanking { IsLatest: true, PellomaId: 1 }, "the ranking again");
         player.Press(Key.Escape);
         player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: false }, "the player's own profile again");
+        player.TapNamed("m_HeaderEditRoot");
+        player.Tap("はい");
+        player.WaitFor<UIMyRoomPhoto>();
+        player.GoBack(
+            () => Top() is UIProfileDialog { IsDisableRanking: false },
+            "his profile after a look for a picture"
+        );
         player.Press(Key.Escape);
         player.WaitFor(() => OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true }, "the room");
         player.AssertNoErrors();
