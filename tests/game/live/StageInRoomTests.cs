@@ -26,17 +26,24 @@ public sealed class StageInRoomTests : IDisposable
         player.WaitFor(() => player.Sees("許可しない"), "the system's question");
         player.Step(30);
         player.TryTap("許可");
-        player.WaitFor(() => player.Sees("ゆかをタップ"), "the floor");
-        var manager = SceneObject.FindAny<ARManager>()!;
-        player.Touch(new Vector2(.5f, .3f));
-        player.WaitFor(() => manager.CalibrationState == ARCalibrationState.Calibrated, "the performers");
-        player.Step(60);
-        var place = manager.Camera.WorldToViewport(SceneObject.FindAny<ActorInfomation>()!.Transform.Position);
-        Assert.Equal(.5f, place.X, .05f);
-        Assert.Equal(.3f, place.Y, .05f);
+        PutAt(.3f);
+        player.TapNamed("restart");
+        PutAt(.4f);
         player.TapNamed("ar");
         player.WaitFor(() => SceneObject.FindAny<ARManager>() is null, "their stage");
         player.AssertNoErrors();
+
+        void PutAt(float height)
+        {
+            player.WaitFor(() => player.Sees("ゆかをタップ"), "the floor");
+            var manager = SceneObject.FindAny<ARManager>()!;
+            player.Touch(new Vector2(.5f, height));
+            player.WaitFor(() => manager.CalibrationState == ARCalibrationState.Calibrated, "the performers");
+            player.Step(60);
+            var place = manager.Camera.WorldToViewport(SceneObject.FindAny<ActorInfomation>()!.Transform.Position);
+            Assert.Equal(.5f, place.X, .05f);
+            Assert.Equal(height, place.Y, .05f);
+        }
     }
 
     public void Dispose() => player.Dispose();
