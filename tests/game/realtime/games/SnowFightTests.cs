@@ -113,6 +113,10 @@ public sealed class SnowFightTests : IDisposable
         player.Step(40);
         player.LetGo();
         Assert.True(Vector3.Dot(own.Transform.Position - from, ahead) > .5f);
+        var clock = SceneObject.FindByName("m_textGameLimmitTime")!.Get<Text>()!;
+        var time = clock.Value;
+        player.WaitFor(() => clock.Value != time, "another second");
+        Assert.True(string.CompareOrdinal(clock.Value, time) < 0, $"{clock.Value} follows {time}");
         player.WaitFor(
             () =>
             {
