@@ -158,7 +158,6 @@ static class Medals
                     !isPlace ? Math.Min(done, amounts[step])
                     : done == 0 ? -1
                     : done,
-                BaseGaugeAmount = step == 0 ? 0 : amounts[step - 1],
                 Status =
                     call.Server.Store.Find<Received>(user, id.ToString()) is not null ? CommonMissionStatus.Received
                     : isEnough ? CommonMissionStatus.NotReceive

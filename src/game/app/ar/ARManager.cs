@@ -21,6 +21,12 @@ public class ARManager : Component
     ARCameraView m_ARCameraManager;
     ARCapture m_ARCapture;
 
+    /// Shines in place of the scene's own, which may stand behind those who look at the player.
+    Light m_Sun;
+
+    [NonSerialized]
+    Light? m_SceneSun;
+
     [NonSerialized]
     SceneObject m_WorldAnchor;
 
@@ -58,10 +64,14 @@ public class ARManager : Component
         m_WorldAnchor.KeepAcrossScenes();
         CameraCollider.Create(m_Camera.Transform, CameraRadius, default);
         m_ARSession.Enabled = m_ARCapture.Enabled = m_Camera.Enabled = false;
+        m_SceneSun = Drawing.Sun;
+        Drawing.Sun = m_Sun;
     }
 
     protected override void OnDestroyed()
     {
+        if (Drawing.Sun == m_Sun)
+            Drawing.Sun = m_SceneSun;
         m_WorldAnchor.Destroy();
         m_Prepare?.Destroy();
         m_Appearance?.Destroy();

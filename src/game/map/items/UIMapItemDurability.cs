@@ -50,7 +50,7 @@ public class UIMapItemDurability : Component
         {
             var segment = m_Segment.Copy(m_GaugeRoot.Object);
             var box = segment.Object.Get<Box>()!;
-            box.Size = box.Size with { X = width };
+            box.Size = m_GaugeRoot.Size with { X = width };
             box.Anchored = new Vector2(i * (width + gap), 0);
             m_Segments.Add(segment);
         }

@@ -12,6 +12,7 @@ public class ARCameraView : Component
     readonly DrawCommands background = new("CameraImage");
     Camera m_RoomCamera;
     SceneObject m_Room;
+    Transform m_Surroundings;
 
     [NonSerialized]
     Camera camera;
@@ -48,6 +49,7 @@ public class ARCameraView : Component
         // The device's numbers are right-handed, and count from lying on a table, where it looks down.
         var held = Input.Attitude;
         Transform.LocalRotation = FromTable * new Quaternion(-held.X, -held.Y, held.Z, held.W) * Down;
+        m_Surroundings.Rotation = Object.Parent!.Transform.Rotation;
         m_RoomCamera.Transform.LocalRotation = Transform.LocalRotation;
         m_RoomCamera.FieldOfView = camera.FieldOfView;
         device.Update();
