@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
@@ -25,6 +26,12 @@ static class ScreenText
             color => Color.TryParse(color.Attribute("value")!.Value, out var value) ? value : default,
             color => color.Attribute("name")!.Value
         );
+
+    /// Who listens to a button.
+    static readonly FieldInfo s_Clicked = typeof(Button).GetField(
+        nameof(Button.Clicked),
+        BindingFlags.Instance | BindingFlags.NonPublic
+    )!;
 
     public static bool IsLoading =>
         SceneObject.FindAll<ImageBundleHelper>().Exists(one => one.Loader.Status == AssetLoaderStatus.Loading)
@@ -84,9 +91,20 @@ static class ScreenText
         foreach (var child in InOrder(part, areRows))
             if (child.Active)
                 Add(child, owner ?? (areRows ? child : null), into, ref line);
-        if (control is { Interactable: false } && line == owner)
-            into.Append(" (off)");
+        if (line == owner)
+            into.Append(
+                control switch
+                {
+                    { Interactable: false } => " (off)",
+                    Button button when !IsHeard(button) => " (does nothing)",
+                    _ => "",
+                }
+            );
     }
+
+    /// Some leave it to a part of their own what a finger does.
+    static bool IsHeard(Button button) =>
+        s_Clicked.GetValue(button) is not null || button.Object.GetAll<IPointerDown>().Any(part => part != button);
 
     /// Rows that are used again stand anywhere among their siblings.
     static IEnumerable<SceneObject> InOrder(SceneObject part, bool areRows)

@@ -16,7 +16,7 @@ public sealed class RelayServer : IDisposable
 {
     static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(1),
         LongestSilence = TimeSpan.FromSeconds(20),
-        LongestHello = TimeSpan.FromSeconds(5);
+        LongestHello = LongestSilence;
 
     /// Nobody needs more bytes to say who he is.
     const int LongestHelloFrame = 1024;

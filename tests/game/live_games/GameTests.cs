@@ -368,6 +368,8 @@ public sealed class GameTests : IDisposable
         );
         // Where he turns round, it follows a moment later. A thief who digs beside the open hole needs none.
         Assert.True(arrows.Count(leads => leads) >= arrows.Count / 2, "the arrow leads elsewhere than home");
+        // Else he goes on to the next piece.
+        player.LetGo();
         // What the server doesn't count is taken back.
         player.Step(200);
         Assert.False(player.Sees("0<size=30>コ"));

@@ -97,6 +97,8 @@ public sealed class BrokenLegTests : PlayedTests
             }
         );
         player.WaitFor(() => robot.MoveInput!.LegEquipment?.EquipmentId == 2, "the springs on the robot");
+        var wear = SceneObject.FindAny<UIMapDurabilityMain>()!.Object.GetAllInChildren<Image>();
+        player.WaitFor(() => wear.Exists(gauge => gauge.FillAmount == 0), "an empty gauge");
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 60), () => player.Step(30));
     }
 }

@@ -48,6 +48,15 @@ public sealed class FoldingMapTests : IDisposable
         foreach (var layer in (string[])["m_CitySwitch", "m_QuestSwitch"])
             player.Tap(SceneObject.FindByName(layer)!.GetInChildren<Button>()!);
         player.Step(120);
+        // Pulled away, the map comes back to the robot.
+        var robot = SceneObject.FindAny<MapMiniMapPlayerIcon>()!.Object.Get<Box>()!;
+        bool IsInMiddle() => Reach.PlaceOf(robot) is { X: > .45f and < .55f, Y: > .45f and < .55f };
+        player.Pull(new Vector2(.35f, .65f), new Vector2(.3f, 0), 20);
+        Assert.False(IsInMiddle());
+        player.TapNamed("target");
+        player.WaitFor(IsInMiddle, "the robot in the middle");
+        player.Step(60);
+
         player.Pull(new Vector2(.35f, .65f), default, 120);
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination is { IsExternal: true }, "the way there");

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Desktop;
 using LocalServers.Game;
 
 namespace Tests.Game.Maps;
@@ -10,14 +11,14 @@ public sealed class StoryErrandTests : PlayedTests
     const int Bouquet = 3000001;
 
     [Fact]
-    public void Who_left_his_first_walk_starts_in_the_town()
+    public void Who_left_his_first_walk_starts_in_the_town_and_the_map_tells_him_what_he_looks_for()
     {
         var servers = player.Servers.Game;
-        global::LocalServers.Game.Story.BeginAt(
-            servers.Store,
-            Newcomer.First(servers.Store, servers.Master, servers.Clock.Now),
-            part: 1
-        );
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        global::LocalServers.Game.Story.BeginAt(servers.Store, user, part: 1);
+        var hinata = servers.Store.Find<User>(user)!;
+        hinata.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.StartQuest - 1);
+        servers.Store.Save(user, hinata);
         player.WaitFor(
             () =>
             {
@@ -28,6 +29,24 @@ public sealed class StoryErrandTests : PlayedTests
             "the first scene"
         );
         Assert.True(Player.IsIn<MapScene>());
+
+        player.WaitForTown();
+        player.TapNamed("m_MiniMapButton");
+        Button? parcel = null;
+        player.WaitFor(
+            () =>
+                (
+                    parcel = SceneObject
+                        .FindAll<MapMiniMapIconMainEpisode>()
+                        .Select(icon => icon.Object.GetInChildren<Button>())
+                        .FirstOrDefault(button => button is not null && Reach.CanPress(button))
+                )
+                    is not null,
+            "a parcel on the map"
+        );
+        player.Tap(parcel!);
+        player.AssertReads<UIMapMiniMapEpisodeDialog>("花束は駅で待つ", "花束を復元しよう");
+        player.AssertNoErrors();
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public partial class MapCameraManager
 
     /// Colours behind the walls: of a shop, and of a cave or an underground station.
     static readonly Color s_Ceiling = new(0.98f, 0.95f, 0.89f),
-        s_Underground = new(0.09f, 0.08f, 0.15f);
+        s_Underground = new(0.3f, 0.3f, 0.46f);
 
     float m_AngleOutside;
     float? m_RateAshore,

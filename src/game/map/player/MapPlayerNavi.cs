@@ -45,13 +45,14 @@ public class MapPlayerNavi : Component
 
     public void ShowEnemyNavi(bool isShow) => m_EnemyNaviRoot.ActiveSelf = isShow;
 
-    public void UpdateDestNavi(bool isEnemyNavi)
+    public void HideDestNavi() => m_DestNaviRoot.ActiveSelf = false;
+
+    /// Points to the next place on the way.
+    public void UpdateDestNavi(Vector3 next)
     {
-        m_DestNaviRoot.ActiveSelf = !isEnemyNavi && m_DestinationListener?.MapDestination is not null;
-        if (m_DestinationListener?.MapDestination is null)
-            return;
-        m_Distance.Value = MapMathUtil.GetDistanceByUnit(m_DestinationListener.GetRouteDistance());
-        Turn(m_DestNaviRoot.Transform, m_DestinationListener.GetPlayerNearPosition(), m_Distance);
+        m_DestNaviRoot.ActiveSelf = true;
+        m_Distance.Value = MapMathUtil.GetDistanceByUnit(m_DestinationListener!.GetRouteDistance());
+        Turn(m_DestNaviRoot.Transform, next, m_Distance);
     }
 
     /// Points to a goal inside a dungeon; null hides the arrow.
@@ -63,11 +64,12 @@ public class MapPlayerNavi : Component
         Turn(m_DestNaviRoot.Transform, goal ?? default, m_Distance);
     }
 
-    public void UpdateEnemyNavi(Vector3 enemy)
+    /// Tells how far the enemy is, and points to the next place on the way there.
+    public void UpdateEnemyNavi(Vector3 enemy, Vector3 next)
     {
         var metres = Vector3.Distance(enemy, Transform.Position) / GoogleMapManager.MapScale_x;
         m_EnemyDistance.Value = MapMathUtil.GetDistanceByUnit(metres);
-        Turn(m_EnemyNaviRoot.Transform, enemy, m_EnemyDistance);
+        Turn(m_EnemyNaviRoot.Transform, next, m_EnemyDistance);
     }
 
     void Turn(Transform arrow, Vector3 target, Text distance)

@@ -219,7 +219,14 @@ public partial class MapEpisodeManager
         if (m_AfterQuests is not { } next || m_GoingOn is { IsRunning: true })
             return;
         if (UserManager.I.FindUserQuest(m_Map.QuestManager.TutorialQuestId) is { Status: QuestStatus.Received })
+        {
+            // What is done is no goal any more.
+            MainEpisode!.ClearConditionText = MessageDataManager.I.GetMessage(
+                MessageId.MapData.ClearedEpisodeDescription
+            );
+            SetMainEpisode(MainEpisode, UserMainEpisode);
             m_GoingOn = Run(BeginAfterQuests(next));
+        }
         else
             m_Map.QuestManager.LeadToFirstQuest();
     }

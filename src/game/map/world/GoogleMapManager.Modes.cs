@@ -157,6 +157,17 @@ public partial class GoogleMapManager
             m_Town.FillRoom();
     }
 
+    /// The rod swings wide.
+    [EventHandler(MapFishingManager.Event.HideOtherUI)]
+    void OnStartFishing()
+    {
+        if (m_Param.PlayerListener is { } robot)
+            m_Town.MakeRoom(robot.PlayerPos);
+    }
+
+    [EventHandler(MapFishingManager.Event.ShowOtherUI)]
+    void OnEndFishing() => m_Town.FillRoom();
+
     [EventHandler(MapHeliportManager.Event.Placed)]
     [EventHandler(MapHitObjectBuilding.Event.Placed)]
     void KeepFree(IMapClearing site)

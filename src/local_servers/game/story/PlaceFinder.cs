@@ -74,14 +74,18 @@ static class PlaceFinder
             PlaceKind.Near => Corner(atlas, here, InSight, seed, IsAnywhere),
             PlaceKind.Beside => Corner(atlas, here, InSight / 2, seed, IsAnywhere),
             PlaceKind.Woods => Corner(atlas, here, Walk, seed, IsInGreen),
-            PlaceKind.Bridge => Bridge.Best(here, Walk, seed)?.Middle ?? Corner(atlas, here, Walk, seed, IsAnywhere),
-            PlaceKind.FarBank => Bridge.Best(here, Walk, seed)?.Far ?? Corner(atlas, here, Walk, seed, IsAnywhere),
+            PlaceKind.Bridge => Bridge.Best(Look, here, Walk, seed)?.Middle
+                ?? Corner(atlas, here, Walk, seed, IsAnywhere),
+            PlaceKind.FarBank => Bridge.Best(Look, here, Walk, seed)?.Far
+                ?? Corner(atlas, here, Walk, seed, IsAnywhere),
             PlaceKind.Waterside => Shore(atlas, ByWater(atlas, here, seed)),
             _ => Corner(atlas, here, Walk, seed, IsAnywhere),
         };
         var (latitude, longitude) = Globe.ToDegrees(corner);
         return new LatLng(latitude, longitude);
     }
+
+    static TileMap Look(Tile tile) => Land.TileAt(tile.Corner);
 
     /// Room for a door next to such a corner, where it doesn't stand in the road.
     public static LatLng Beside(LatLng corner)
@@ -105,7 +109,9 @@ static class PlaceFinder
     {
         var corner = Corner(atlas, here, Walk, seed, (map, at) => IsByWater(atlas, map, at));
         var map = Land.TileAt(corner);
-        return IsByWater(atlas, map, corner - map.Tile.Corner) ? corner : Bridge.Best(here, Walk, seed)?.Near ?? corner;
+        return IsByWater(atlas, map, corner - map.Tile.Corner)
+            ? corner
+            : Bridge.Best(Look, here, Walk, seed)?.Near ?? corner;
     }
 
     /// The bank below a street, as far as the way down is open.

@@ -1,3 +1,5 @@
+using Brevant;
+using Country;
 using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
@@ -14,6 +16,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     /// Turns that the robot tries for a free view, in degrees, the smallest first.
     static readonly float[] s_Turns = [0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 160, -160];
 
+    readonly DryWay m_DryWay = new();
     MapPlayerNavi? m_PlayerNavi;
     MapPlayerRadarController? m_RadarCtrl;
 
@@ -193,10 +196,30 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         WantedEnemy = enemy?.Position;
         MarkEnemy(enemy);
         if (enemy is not null)
-            navi.UpdateEnemyNavi(enemy.Position);
+            navi.UpdateEnemyNavi(enemy.Position, DryWayTo(enemy.Position));
         navi.ShowEnemyNavi(enemy is not null);
         // Until a fish is near, the arrow shows the way to the water.
-        navi.UpdateDestNavi(WantsEnemy && (enemy is not null || !IsFishEnemyTarget));
+        var isEnemyNavi = WantsEnemy && (enemy is not null || !IsFishEnemyTarget);
+        if (isEnemyNavi || m_Map.Destinations?.MapDestination is null)
+            navi.HideDestNavi();
+        else
+            navi.UpdateDestNavi(DryWayTo(m_Map.Destinations.GetPlayerNearPosition()));
+    }
+
+    Vector3 DryWayTo(Vector3 target)
+    {
+        var goal = SpotOf(target);
+        var next = m_DryWay.Next(SpotOf(PlayerPos), goal);
+        if (next == goal)
+            return target;
+        var (latitude, longitude) = Globe.ToDegrees(next);
+        return m_Map.Coord.FromLatLngToVector3(new LatLng(latitude, longitude), true);
+    }
+
+    Spot SpotOf(Vector3 place)
+    {
+        var at = m_Map.Coord.FromVector3ToLatLng(place, true);
+        return Globe.ToSpot(at.Lat, at.Lng);
     }
 
     void MarkEnemy(Transform? enemy)

@@ -34,11 +34,9 @@ public class CharaShow : EventScriptOperation<EventContext>
             chara.PlayMotion(motionTime);
             chara.Visible(true);
             TransparentUtil.ApplyAlpha(obj, from);
-            if (chara.HasSpringBone())
-            {
-                yield return null;
-                chara.UpdateSpringBone();
-            }
+            // Who was out of sight takes his pose in the first frame.
+            yield return null;
+            chara.UpdateSpringBone();
         }
         for (var start = Clock.Time; Clock.Time < start + fadeTime; )
         {

@@ -1,10 +1,9 @@
-using Country;
-
-namespace LocalServers.Game;
+namespace Country;
 
 /// A bridge over water that one crosses on foot.
-sealed record Bridge(Spot Near, Spot Middle, Spot Far)
+public sealed record Bridge(Spot Near, Spot Middle, Spot Far)
 {
+    /// Shorter ones lead over brooks.
     const double Shortest = 30;
 
     /// Who lives far from rivers walks farther.
@@ -14,10 +13,13 @@ sealed record Bridge(Spot Near, Spot Middle, Spot Far)
     const double Crooked = 900;
 
     /// The bridge that best lies on a walk of this length; null where there is no river.
-    public static Bridge? Best(Spot here, double away, int seed)
+    /// <param name="look">Makes or knows a tile.</param>
+    public static Bridge? Best(Func<Tile, TileMap> look, Spot here, double away, int seed)
     {
         var lot = new Random(seed);
-        var near = Reaches.Select(reach => Around(here, reach).ToArray()).FirstOrDefault(found => found.Length > 0, []);
+        var near = Reaches
+            .Select(reach => Around(look, here, reach).ToArray())
+            .FirstOrDefault(found => found.Length > 0, []);
         return near.MinBy(bridge =>
             Math.Abs((bridge.Near - here).Length - away)
             + Crooked * (1 - Spot.Dot((bridge.Near - here).Unit, (bridge.Far - bridge.Near).Unit))
@@ -25,14 +27,15 @@ sealed record Bridge(Spot Near, Spot Middle, Spot Far)
         );
     }
 
-    static IEnumerable<Bridge> Around(Spot here, double reach)
+    /// All in the tiles up to there.
+    public static IEnumerable<Bridge> Around(Func<Tile, TileMap> look, Spot here, double reach)
     {
         var (low, high) = (Tile.Of(here - new Spot(reach, reach)), Tile.Of(here + new Spot(reach, reach)));
         var pieces = new List<(Spot A, Spot B)>();
         for (var x = low.X; x <= high.X; x++)
         for (var y = low.Y; y <= high.Y; y++)
         {
-            var map = Land.TileAt(new Tile(x, y).Corner);
+            var map = look(new(x, y));
             pieces.AddRange(
                 from road in map.Roads
                 where road.Bridge && road.Kind is not (RoadKind.Rail or RoadKind.Expressway)
@@ -40,7 +43,7 @@ sealed record Bridge(Spot Near, Spot Middle, Spot Far)
             );
         }
         while (pieces.Count > 0)
-            if (Join(pieces) is { Length: > Shortest } way && Land.Atlas.Ground.Dry(way.Middle) < 0)
+            if (Join(pieces) is { Length: > Shortest } way && Atlas.Shared.Ground.Dry(way.Middle) < 0)
                 yield return (way.A - here).Length < (way.B - here).Length
                     ? new(way.A, way.Middle, way.B)
                     : new(way.B, way.Middle, way.A);
