@@ -208,6 +208,11 @@ public static partial class RoboBuilder
             .I.Load<Motion>(path, path + IdleMotion)
             .AddOwner(owner)
             .ToFuture()
-            .ObserveSuccess(idle => part.PartsModel.GetOrAdd<Animator>().Override = MotionNode.Of(idle));
+            .ObserveSuccess(idle =>
+            {
+                // Another robot may stand there by now.
+                if (part.PartsModel.Exists())
+                    part.PartsModel.GetOrAdd<Animator>().Override = MotionNode.Of(idle);
+            });
     }
 }
