@@ -425,7 +425,7 @@ public sealed class Player : IDisposable
         WaitFor(() => Left() != before, $"another time than {before}");
         Assert.True(Left() < before, $"{Left()} seconds are left after {before}");
         if (bar.Length > 0)
-            Assert.NotEqual(bar, Bar());
+            WaitFor(() => !bar.SequenceEqual(Bar()), "a shorter bar");
 
         float[] Bar() =>
             [

@@ -158,7 +158,7 @@ public sealed class VisitTests
         // Its points may have won him something back.
         Assert.InRange(Purse().Gold, gold - price, gold - 1);
         Assert.InRange(Purse().Stamps, stamps, int.MaxValue);
-        player.WaitFor(() => player.Sees(words), "his words");
+        player.AssertReads<UILiveGiftCutIn>(UserManager.I.UserData.Name, words);
         player.WaitFor(
             () => Comments().Contains($"{UserManager.I.UserData.Name} エールを贈りました"),
             "word of it among the comments"

@@ -145,6 +145,8 @@ public sealed class GameTests : IDisposable
         if (isJudged)
             player.AssertScreen<AppGameUIStacker>($"game-{game.Name}");
         player.Tap(buttons[answer]);
+        if (game.Name == "shinobi")
+            CatchNinja();
         var seen = new HashSet<string>();
         if (game.Words != "")
         {
@@ -200,6 +202,17 @@ public sealed class GameTests : IDisposable
     /// Only the word for its end is left of a game.
     static void AssertEmptyStage() =>
         Assert.Equal("\n", ScreenText.Read(SceneObject.FindAny<AppGameUIStacker>()!.Object));
+
+    /// His first tap has come before anybody was there.
+    void CatchNinja()
+    {
+        player.AssertReads<ShinobiUI>("はやすぎ！");
+        var before = Points();
+        player.WaitFor(() => ScreenText.Read(SceneObject.FindAny<ShinobiUI>()?.Object).Contains("[Ninja]"), "a ninja");
+        player.TapNamed("m_ProcessButton");
+        player.AssertReads<ShinobiUI>("[NinjaCaught]", "秒");
+        player.WaitFor(() => Points() == before + GameVerdict.Win.Points, "the points for him");
+    }
 
     static Button[] Pressable(string[] names) =>
         [

@@ -28,6 +28,8 @@ public sealed class BattleTests : IDisposable
         {
             var here = Map.PlayerManager.PlayerPosToLatLng;
             (other.Latitude, other.Longitude) = (here.Lat + 0.0001, here.Lng);
+            // Some are there only at certain hours.
+            other.AppearEndAt = other.AppearStartAt;
             enemies.OnEntityResponse(here, [other]);
         }
         player.WaitFor(() => enemies.AllEnemies.Count > 0, "an enemy");
@@ -244,6 +246,23 @@ public sealed class BattleTests : IDisposable
         player.WaitFor(() => player.Sees("km/h"), "the walk");
         player.Step(60);
         Assert.DoesNotContain(enemy.UniqueID, Map.EntityManager.EnemyManager.AllEnemies.Keys);
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_frees_one_of_a_run_is_met_by_the_next()
+    {
+        MeetEnemy(() => Fight.Parcel(Call(), isOfSeveral: true));
+        var fallen = 0;
+        Fight.HitAllPoints(player, _ =>
+        {
+            player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(1);
+            fallen = SceneObject
+                .FindAll<UIMapShootingEnemyIcon>()
+                .Count(icon => icon.Object.Find("m_Defeated")!.ActiveSelf);
+        });
+        Assert.True(fallen > 0, "none is crossed out");
+        Win();
         player.AssertNoErrors();
     }
 

@@ -23,6 +23,11 @@ public sealed class TownTests : IDisposable
     {
         player.GoToTown();
         player.Step(60);
+        // A finger that pulls the picture to the left looks to the right.
+        var view = Map.MainCamera.Transform.Angles.Y;
+        player.Drag(SceneObject.FindAny<UIMapMain>()!.Box, new Vector2(-150, 0), () => player.Step(20));
+        Assert.InRange(MathF.IEEERemainder(Map.MainCamera.Transform.Angles.Y - view, 360), 5, 175);
+
         var start = Map.PlayerManager.PlayerPos;
         var ahead = Map.MainCamera.Transform.Forward;
 

@@ -20,6 +20,9 @@ public class MapARController : ARControllerBase
     const float SHOOTING_FIELD_OF_VIEW = 60,
         SHOOTING_FAR_CLIP = 100;
 
+    /// While the player looks for a floor, nothing of the town around the robot is in the picture.
+    const float SearchFarClip = 6;
+
     /// What the device's camera saw with the last shot.
     public Texture? CameraImage { get; private set; }
     public Camera? Camera => m_ARManager.Exists() ? m_ARManager.Camera : null;
@@ -49,6 +52,7 @@ public class MapARController : ARControllerBase
         m_ARManager!.PreparePath = PreparePath;
         m_ARManager.AppearancePath = AppearancePath;
         m_ARManager.Camera.FieldOfView = SHOOTING_FIELD_OF_VIEW;
+        m_ARManager.Camera.Far = SearchFarClip;
     }
 
     protected override void _OnCalibrate(Transform origin)

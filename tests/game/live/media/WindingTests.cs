@@ -34,7 +34,9 @@ public sealed class WindingTests : IDisposable
     void Wind(string button, int seconds)
     {
         var goal = Press(button) + seconds;
+        var length = Time() + Time("m_RemainTime");
         player.WaitFor(() => Math.Abs(Time() - goal) < 5, $"{seconds} seconds");
+        Assert.Equal(length, Time() + Time("m_RemainTime"), 1.5);
     }
 
     /// The time before that.
@@ -51,13 +53,9 @@ public sealed class WindingTests : IDisposable
 
     static bool IsOpen => SceneObject.FindByName("m_OpenPart") is { Active: true };
 
-    static double Time() =>
+    static double Time(string part = "m_CurrentTime") =>
         TimeSpan
-            .ParseExact(
-                SceneObject.FindByName("m_CurrentTime")!.Get<Text>()!.Value,
-                @"mm\:ss",
-                CultureInfo.InvariantCulture
-            )
+            .ParseExact(SceneObject.FindByName(part)!.Get<Text>()!.Value, @"mm\:ss", CultureInfo.InvariantCulture)
             .TotalSeconds;
 
     public void Dispose() => player.Dispose();

@@ -57,6 +57,7 @@ public sealed class CallTests : IDisposable
         player.EnterRoom();
         VisitTests.Enter(player, "WelcomeMikan VoiceChatStart:2 ReadySteady ToyBox HurryDance FarewellMikan", 35);
         player.AssertReads<CallUI>("ルリから、お電話です！");
+        player.AssertCountsDown<CallUI>();
         player.Tap("電話に出る");
         player.WaitFor(() => player.Sees("マイクを使います"), "why the microphone");
         player.Tap("OK");

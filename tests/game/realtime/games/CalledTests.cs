@@ -3,6 +3,7 @@ using Brevant.Net;
 using Brevant.Realtime;
 using Brevant.Realtime.Bird;
 using Brevant.Realtime.Fruits;
+using Brevant.Realtime.OneOnOne;
 using Brevant.Realtime.Penguin;
 using Engine;
 using LocalServers.Partner;
@@ -73,6 +74,7 @@ public sealed class CalledTests : IDisposable
         var moved = (Seen() - before) * way;
         Assert.True(moved is { X: > 0, Y: > 0 }, $"{moved}");
         player.LetGo();
+        player.AssertCountsDown<RemainTimeUI>();
         player.Tap("ここ！");
         player.WaitFor(() => player.Sees("つぎの番") || player.Sees("勝ち"), "what came of it");
         player.AssertNoErrors();

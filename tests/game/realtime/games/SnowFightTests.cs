@@ -101,13 +101,22 @@ public sealed class SnowFightTests : IDisposable
         );
     }
 
-    /// It lies on the ground until he walks over it. Each throw takes one, which flies where he looks.
+    /// He walks where the stick leads. What lies on the ground is his when he comes there. Each throw takes one, which flies where he looks.
     [Fact]
     public void Who_finds_something_throws_it()
     {
         using var partner = Begin();
         var own = Fighters.Find(fighter => fighter.PlayerCamera is not null)!;
         var pad = SceneObject.FindAny<UiGamepadTpsVertical>()!;
+        var (from, ahead) = (own.Transform.Position, Camera.Main!.Transform.Forward);
+        player.Hold(pad.stickLeft.Object.Get<Box>()!, new Vector2(0, 60));
+        player.Step(40);
+        player.LetGo();
+        Assert.True(Vector3.Dot(own.Transform.Position - from, ahead) > .5f);
+        var clock = SceneObject.FindByName("m_textGameLimmitTime")!.Get<Text>()!;
+        var time = clock.Value;
+        player.WaitFor(() => clock.Value != time, "another second");
+        Assert.True(string.CompareOrdinal(clock.Value, time) < 0, $"{clock.Value} follows {time}");
         player.WaitFor(
             () =>
             {
