@@ -399,8 +399,9 @@ public sealed class FurnishingTests : IDisposable
         player.Step(60);
         Assert.NotEqual(x, window.Info.PositionX);
 
-        // Without its table it stands on the floor.
-        player.Step(60);
+        // Without its table it stands on the floor. The editor is free once the server knows the window's place.
+        player.WaitFor(() => player.Sees("家具のお店"), "the editor");
+        player.Step(120);
         var height = HeightOf("金魚ばち");
         Choose(piece => piece.MyRoomObject.Name == "まるいテーブル");
         player.TapNamed("m_storeButtonRoot");
