@@ -159,6 +159,8 @@ public sealed class VisitTests
         Assert.InRange(Purse().Gold, gold - price, gold - 1);
         Assert.InRange(Purse().Stamps, stamps, int.MaxValue);
         player.AssertReads<UILiveGiftCutIn>(UserManager.I.UserData.Name, words);
+        player.Step(6 * 60);
+        Assert.DoesNotContain(words, ScreenText.Read(SceneObject.FindAny<UILiveGiftCutIn>()!.Object));
         player.WaitFor(
             () => Comments().Contains($"{UserManager.I.UserData.Name} エールを贈りました"),
             "word of it among the comments"

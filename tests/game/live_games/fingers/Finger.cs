@@ -123,7 +123,8 @@ sealed class WatchFinger : Finger
 /// Goes to the meteorite that comes down next, and away from satellites.
 sealed class MeteoFinger : Finger
 {
-    const string Satellite = "m_SatelliteObject";
+    const string Meteorite = "m_MeteoriteObject",
+        Satellite = "m_SatelliteObject";
     const float Lane = 140,
         Lanes = 4,
         CatchFrom = 441,
@@ -142,7 +143,7 @@ sealed class MeteoFinger : Finger
             .ToHashSet();
         var place = slider.Value * Lanes;
         var goal = falling
-            .Where(item => !Shows(item, Satellite) && Fallen(item) < CatchTo && !bad.Contains(LaneOf(item)))
+            .Where(item => Shows(item, Meteorite) && Fallen(item) < CatchTo && !bad.Contains(LaneOf(item)))
             .OrderByDescending(Fallen)
             .Select(item => (float?)LaneOf(item))
             .FirstOrDefault();
