@@ -12,7 +12,8 @@ public static class Visits
     const string Town = "/town",
         Friends = "/friends";
 
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    /// A friend who comes for the first time gets all that he has lived through, which a busy machine takes its time for.
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(40);
 
     internal static void Answer(GameServer server, IEndpointRouteBuilder routes)
     {
