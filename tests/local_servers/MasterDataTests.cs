@@ -117,8 +117,7 @@ public class MasterDataTests
         });
 
     [Fact]
-    public void Landmarks_stand_beside_the_streets() =>
-        Assert.All(Data.Landmarks, landmark =>
+    public void Landmarks_stand_beside_the_streets() => Assert.All(Data.Landmarks, landmark =>
         {
             var at = Globe.ToSpot(landmark.Latitude, landmark.Longitude);
             Assert.True(Land.IsOpen(at, 4), $"{landmark.Id}");
