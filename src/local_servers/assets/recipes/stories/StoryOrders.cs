@@ -11,6 +11,7 @@ static class StoryOrders
         ["Live"] = ("Live", "694 198"),
         ["Room"] = ("m_MyRoomButton", "244 152"),
         ["Map"] = ("Map", "430 152"),
+        ["Board"] = ("Board", "170 170"),
         ["Archive"] = ("m_ArchiveButton", "180 96"),
         ["1001"] = ("ShopButton", "361 120"),
         ["1002"] = ("Article", "242 270"),
