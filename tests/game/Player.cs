@@ -424,8 +424,10 @@ public sealed class Player : IDisposable
         var (before, bar) = (Left(), Bar());
         WaitFor(() => Left() != before, $"another time than {before}");
         Assert.True(Left() < before, $"{Left()} seconds are left after {before}");
-        if (bar.Length > 0)
-            WaitFor(() => !bar.SequenceEqual(Bar()), "a shorter bar");
+        if (bar.Length == 0)
+            return;
+        WaitFor(() => !bar.SequenceEqual(Bar()), "another bar");
+        Assert.True(Bar().Sum() < bar.Sum(), "the bar grows");
 
         float[] Bar() =>
             [
