@@ -19,6 +19,7 @@ sealed class Hand
         talk SECONDS (in a call: a tone in place of a voice)
         sound FILE.wav      sound (writes what is heard, until the second order)
         picture FILE.png    words (what can be read, with its places)             quit
+        film FOLDER SECONDS (a picture of each frame, to see what is there for one alone)
         under X Y (what a finger would touch there)
         away SECONDS (as if the window was minimised)
         memory (how much the program holds, its servers included)
@@ -145,6 +146,8 @@ sealed class Hand
             case "picture" when words.Length > 1:
                 Photographer.Take(words[1]);
                 return [0, 0];
+            case "film" when words.Length > 2:
+                return Film(words[1], Number(2));
             case "sound" when words.Length > 1:
                 SoundWriter.Start(words[1]);
                 return [];
@@ -175,6 +178,16 @@ sealed class Hand
             default:
                 Console.WriteLine($"nothing is known about {string.Join(' ', words)}\n{Help}");
                 return [];
+        }
+    }
+
+    IEnumerable<int> Film(string folder, float seconds)
+    {
+        Directory.CreateDirectory(folder);
+        for (var number = 0; seconds > 0; seconds -= frameSeconds)
+        {
+            Photographer.Take(Path.Combine(folder, $"{number++:0000}.png"));
+            yield return 0;
         }
     }
 

@@ -116,11 +116,25 @@ public class MasterDataTests
             });
         });
 
+    [Fact]
+    public void Landmarks_stand_beside_the_streets() => Assert.All(Data.Landmarks, landmark =>
+        {
+            var at = Globe.ToSpot(landmark.Latitude, landmark.Longitude);
+            Assert.True(Land.IsOpen(at, 4), $"{landmark.Id}");
+            var map = Land.TileAt(at);
+            Assert.All(map.Roads, road =>
+            {
+                var away = (at - map.Tile.Corner).To(map.Nodes[road.From], map.Nodes[road.To]) - road.Kind.Half();
+                Assert.True(away > 5, $"{landmark.Id}: {road.Kind} {away:0} m away");
+            });
+        });
+
     /// The towns' large houses are placed by a search, which may end elsewhere once the country has changed.
     [Fact]
-    public void No_shop_of_a_town_stands_on_its_heliport()
+    public void No_shop_of_a_town_stands_on_its_heliport_or_its_landmark()
     {
-        const double room = 40;
+        const double room = 40,
+            landmarkRoom = 20;
         var blocked =
             from heliport in Data.Tables.Heliports.AsParallel()
             let city = Data.Tables.Cities.First(city => city.Id == heliport.CityId)
@@ -131,7 +145,14 @@ public class MasterDataTests
                 city.FacilityIds.Length
             )
             let at = Globe.ToSpot(heliport.Latitude, heliport.Longitude)
-            where sites[..^1].Any(site => site is { } house && (house.At - at).Length < room)
+            let landmark = Data.Landmarks.First(landmark => landmark.Id == city.Id)
+            let landmarkAt = Globe.ToSpot(landmark.Latitude, landmark.Longitude)
+            where
+                sites[..^1]
+                    .Any(site =>
+                        site is { } house
+                        && ((house.At - at).Length < room || (house.At - landmarkAt).Length < landmarkRoom)
+                    )
             select heliport.Name;
         Assert.Empty(blocked);
     }

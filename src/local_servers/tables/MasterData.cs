@@ -7,6 +7,9 @@ namespace LocalServers.Tables;
 /// What is the same for every user, read from `content/tables` and completed by rules where a table would be long.
 public sealed class MasterData
 {
+    /// A metre of the country in the robot's world.
+    const float LandmarkScale = .21f;
+
     readonly string folder;
 
     /// The tables that the client downloads.
@@ -81,6 +84,9 @@ public sealed class MasterData
     internal ILookup<MapGeneralTalkType, TownTalk> Talks { get; }
 
     internal Transport Transport { get; }
+
+    /// What stands beside a street in the middle of a city, under the city's number.
+    internal MapCommonObject[] Landmarks { get; }
     public Furnishings Furnishings { get; }
 
     /// What the facilities of the map sell; names fill in by themselves.
@@ -217,6 +223,14 @@ public sealed class MasterData
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
         EnemyKinds = EnemyKind.Read(Table("enemies"), Table("gifts"));
         Transport = new Transport(Table);
+        Landmarks = Table("landmarks")
+            .Read<MapCommonObject>(
+                (landmark, _) =>
+                {
+                    landmark.LocationSourceType = LocationSourceType.CommonObject;
+                    landmark.Scale = LandmarkScale;
+                }
+            );
         Furnishings = new Furnishings(Table);
         Tables = ReadTables();
         Quests =

@@ -151,6 +151,9 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins + 2 * MyRoomConstants.SellPrice, "their price");
         player.WaitFor(() => Cell(Cushion)?.Data.Amount == 1, "the one that is left");
         player.AssertScreen<UIMyRoomStoreList>("room-storage-after");
+        Sort("所持数", "テーマ", "うち");
+        player.AssertScreen<UIMyRoomStoreList>("room-storage-chosen");
+        Sort("テーマ", "もどす");
         PutOut(Cushion);
         player.Tap("しまった家具");
         PutOut(picture);
@@ -164,6 +167,14 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => player.Sees("家具のお店"), "the editor");
         player.AssertStays(() => $"{MyRoomFloorManager.I.FloorGenerator.WallDecoration!.Name}\n{Places()}");
         player.AssertNoErrors();
+
+        void Sort(params string[] choices)
+        {
+            foreach (var choice in choices)
+                player.Tap(choice);
+            player.TapNamed("close");
+            player.WaitFor(() => SceneObject.FindAny<UIMyRoomStoreSort>() is null, "the storage alone");
+        }
 
         static UIMyRoomStoreItem? Cell(int item) =>
             SceneObject.FindAll<UIMyRoomStoreItem>().Find(cell => cell.Data.MyRoomItemId == item);
@@ -227,8 +238,12 @@ public sealed class FurnishingTests : IDisposable
         player.AssertScreen<UIMyRoomShopList>("room-shop-new");
         player.Tap(SceneObject.FindAny<UIMyRoomShopItem>()!.Object.GetInChildren<Control>()!);
         player.WaitFor<UIMyRoomConfirm>();
-        player.Press(Key.Escape);
+        player.GoBack(() => SceneObject.FindAny<UIMyRoomConfirm>() is null, "the shop");
         player.AssertScreen<UIMyRoomShopList>("room-shop-seen");
+        player.GoBack(() => SceneObject.FindAny<UIMyRoomShopList>() is null, "the editor");
+        player.Step(60);
+        OpenShop();
+        player.AssertScreen<UIMyRoomShopList>("room-shop-again");
         player.AssertNoErrors();
 
         static string Wall() => MyRoomFloorManager.I.FloorGenerator.WallDecoration!.Name;

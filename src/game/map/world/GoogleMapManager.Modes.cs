@@ -170,6 +170,7 @@ public partial class GoogleMapManager
 
     [EventHandler(MapHeliportManager.Event.Placed)]
     [EventHandler(MapHitObjectBuilding.Event.Placed)]
+    [EventHandler(MapCommon3DObject.Event.Placed)]
     void KeepFree(IMapClearing site)
     {
         m_Town.KeepFree(site);

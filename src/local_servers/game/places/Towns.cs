@@ -19,28 +19,12 @@ static class Towns
 
     /// In coins.
     const int TrainFare = 20;
-    const int LandmarkKinds = 7;
-    const float LandmarkScale = .21f;
 
     public static City[] Around(Call call, Spot at) =>
         [.. call.Master.Tables.Cities.Where(city => (PlaceOf(city) - at).Length < Reach)];
 
-    /// Each city has a landmark in the middle of its square.
-    public static MapCommonObject[] Landmarks(City[] cities) =>
-        [
-            .. cities
-                .Where(city => city.IsCity)
-                .Select(city => new MapCommonObject
-                {
-                    Id = city.Id,
-                    LocationSourceType = LocationSourceType.CommonObject,
-                    Name = city.Name,
-                    ModelId = city.Id % LandmarkKinds + 1,
-                    Scale = LandmarkScale,
-                    Latitude = city.Latitude,
-                    Longitude = city.Longitude,
-                }),
-        ];
+    public static MapCommonObject[] Landmarks(Call call, City[] cities) =>
+        Array.FindAll(call.Master.Landmarks, landmark => Array.Exists(cities, city => city.Id == landmark.Id));
 
     public static Spot PlaceOf(City city) => Globe.ToSpot(city.Latitude, city.Longitude);
 

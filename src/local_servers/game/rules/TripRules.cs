@@ -13,7 +13,7 @@ static class TripRules
             {
                 var at = Globe.ToSpot(request.Latitude, request.Longitude);
                 answer.Cities = Towns.Around(call, at);
-                answer.MapCommonObjects = Towns.Landmarks(answer.Cities);
+                answer.MapCommonObjects = Towns.Landmarks(call, answer.Cities);
                 answer.Signboards = Quests.Signs(call);
                 answer.Posts = Roadside.PostBoxes(call, at);
                 answer.ConvenienceStores = Roadside.Stores(call, at);

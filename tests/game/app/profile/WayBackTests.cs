@@ -72,10 +72,12 @@ public sealed class WayBackTests : IDisposable
         player.TapNamed("m_HeaderEditRoot");
         player.Tap("はい");
         player.WaitFor<UIMyRoomPhoto>();
-        player.GoBack(
-            () => Top() is UIProfileDialog { IsDisableRanking: false },
-            "his profile after a look for a picture"
-        );
+        player.Step(60);
+        var picture = UserManager.I.UserData.ProfileHeaderImageUrl;
+        player.TapNamed("camera");
+        player.WaitFor(() => UserManager.I.UserData.ProfileHeaderImageUrl != picture, "the picture");
+        player.TapNamed("back");
+        player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: false }, "his profile, which has it now");
         player.Press(Key.Escape);
         player.WaitFor(() => OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true }, "the room");
         player.AssertNoErrors();

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 
 /// A landmark. It makes room for what matters more, as long as there is any reason to.
-public class MapCommon3DObject : Component
+public class MapCommon3DObject : Component, IMapClearing
 {
     public const float RESERVE_VACATE_RANGE = 6.2f;
     public const float SQRD_RESERVE_VACATE_RANGE = RESERVE_VACATE_RANGE * RESERVE_VACATE_RANGE;
@@ -18,6 +18,9 @@ public class MapCommon3DObject : Component
     public enum Event
     {
         MoveFloatOrigin = 0,
+
+        /// With the landmark, once its model stands there.
+        Placed = 1,
     }
 
     [Flags]
@@ -68,6 +71,7 @@ public class MapCommon3DObject : Component
                 m_IsLoading = false;
                 m_Collider = model.GetInChildren<Collider>();
                 CheckHit();
+                m_Dispatcher?.Dispatch(Event.Placed, this);
             });
     }
 
@@ -119,6 +123,8 @@ public class MapCommon3DObject : Component
             && m_Collider.Bounds is var bounds
             && bounds.Contains(position with { Y = bounds.Center.Y });
     }
+
+    bool IMapClearing.Covers(Vector3 place) => IsHit(place);
 
     public bool IsHit(Bounds box)
     {

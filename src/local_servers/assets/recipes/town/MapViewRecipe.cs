@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Brevant;
 using Figures;
@@ -113,7 +114,12 @@ sealed class MapViewRecipe : IRecipe
             .. LandmarkModels.Select(model =>
                 Text(
                     $"{Folder}Objects/Landmarks/{model}.xml",
-                    $"""<Transform with="BoxCollider" BoxCollider.Center="0 6 0" BoxCollider.Size="18 12 18"><Copy of="Town/{model}"/></Transform>"""
+                    $"""
+                    <Transform with="Animator BoxCollider" BoxCollider.Center="0 6 0" BoxCollider.Size="18 12 18">
+                      <Copy of="Town/{model}"/>
+                      {Turning(model)}
+                    </Transform>
+                    """
                 )
             ),
             ContentFile.Made("Map/Effect/MapHideBuildingFrame.glb", typeof(MapViewRecipe), Frame),
@@ -127,6 +133,42 @@ sealed class MapViewRecipe : IRecipe
                     )
                 ),
         ];
+
+    /// What turns on a landmark is a model of its own.
+    static string Turning(string landmark) =>
+        landmark switch
+        {
+            "Windmill" => """
+                <Copy of="Town/WindmillSails" object="Sails" LocalPosition="0 35.3 2.4"/>
+                <States><State name="Turn" seconds="12" loops="true"><Move what="Sails/Transform.LocalAngles.Z" keys="0 0, 12 -360"/></State></States>
+                """,
+            "Wheel" => Wheel(),
+            _ => "",
+        };
+
+    /// The cabins of a Ferris wheel stay upright.
+    static string Wheel()
+    {
+        const int cabins = 16;
+        const float rim = 17.5f;
+        StringBuilder hung = new(),
+            turned = new();
+        for (var i = 0; i < cabins; i++)
+        {
+            var (x, y) = MathF.SinCos(i * MathF.Tau / cabins);
+            hung.Append(
+                CultureInfo.InvariantCulture,
+                $"""<Copy of="Town/WheelCabin" object="Cabin{i}" LocalPosition="{x * rim:0.##} {y * rim:0.##} 0"/>"""
+            );
+            turned.Append($"""<Move what="Rim/Cabin{i}/Transform.LocalAngles.Z" keys="0 0, 80 360"/>""");
+        }
+        return $"""
+            <Transform object="Rim" LocalPosition="0 23.1 0"><Copy of="Town/WheelRim"/>{hung}</Transform>
+            <States>
+              <State name="Turn" seconds="80" loops="true"><Move what="Rim/Transform.LocalAngles.Z" keys="0 0, 80 -360"/>{turned}</State>
+            </States>
+            """;
+    }
 
     /// The ground of a house that hides from the camera: paving with a kerb, from -1 to 1.
     static byte[] Frame()
