@@ -163,9 +163,9 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins + 2 * MyRoomConstants.SellPrice, "their price");
         player.WaitFor(() => Cell(Cushion)?.Data.Amount == 1, "the one that is left");
         player.AssertScreen<UIMyRoomStoreList>("room-storage-after");
-        Sort("所持数", "テーマ", "うち");
+        player.Follow("所持数 テーマ うち #close");
         player.AssertScreen<UIMyRoomStoreList>("room-storage-chosen");
-        Sort("テーマ", "もどす");
+        player.Follow("テーマ もどす #close");
         PutOut(Cushion);
         player.Tap("しまった家具");
         PutOut(picture);
@@ -177,22 +177,21 @@ public sealed class FurnishingTests : IDisposable
             player.WaitFor(() => player.Sees("家具のお店"), "the editor");
             player.Step(60);
         }
-        Assert.Equal("チェックのかべ紙 しばふのゆか", Decorations());
+        player.WaitFor(() => Decorations() == $"{wallpaper} {lawn}", "other walls and another floor");
         player.AssertStays(() => $"{Decorations()}\n{Places()}");
         player.AssertNoErrors();
 
+        // As they are seen.
         static string Decorations() =>
-            MyRoomFloorManager.I.FloorGenerator is var floor
-                ? $"{floor.WallDecoration!.Name} {floor.TileDecoration!.Name}"
-                : "";
-
-        void Sort(params string[] choices)
-        {
-            foreach (var choice in choices)
-                player.Tap(choice);
-            player.TapNamed("close");
-            player.WaitFor(() => SceneObject.FindAny<UIMyRoomStoreSort>() is null, "the storage alone");
-        }
+            string.Join(
+                ' ',
+                SceneObject
+                    .FindAll<MeshRenderer>()
+                    .Select(part => part.Material?.Texture?.AssetName ?? "")
+                    .Where(name => name.StartsWith("20000"))
+                    .Distinct()
+                    .Order()
+            );
 
         static UIMyRoomStoreItem? Cell(int item) =>
             SceneObject.FindAll<UIMyRoomStoreItem>().Find(cell => cell.Data.MyRoomItemId == item);
@@ -468,6 +467,9 @@ public sealed class FurnishingTests : IDisposable
         player.TapNamed("gear");
         player.Tap("ヘルプ");
         player.WaitFor<UIScrollDialog>();
+        player.Step(30);
+        player.Drag(SceneObject.FindAny<UIScrollDialog>()!.Box, new Vector2(-300, 0), () => { });
+        player.AssertScreen<UIScrollDialog>("room-help");
         player.GoBack(() => player.Sees("家具のお店"), "the editor again");
         player.GoBack(() => player.Sees("おでかけ"), "the home");
         player.AssertStays(Places);
