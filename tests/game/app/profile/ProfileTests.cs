@@ -63,6 +63,11 @@ public sealed class ProfileTests : IDisposable
         player.Tap("OK");
 
         Assert.NotNull(SceneObject.FindAny<UIProfileEditDialog>());
+        player.Step(60);
+        player.Press(Key.Escape);
+        player.WaitFor(() => player.Sees("変えたところをのこさずに"), "the question whether he means it");
+        player.Tap("はい");
+        player.WaitFor(() => SceneObject.FindAny<UIProfileEditDialog>() is null, "the profile");
         Assert.Equal("ひなた", UserManager.I.UserName);
     }
 
