@@ -63,10 +63,28 @@ public sealed class Player : IDisposable
     /// Before he has come in.
     public void Give(params CommonItem[] items)
     {
-        var user = Newcomer.First(Servers.Game.Store, Servers.Game.Master, Servers.Game.Clock.Now);
-        var call = new Call(Servers.Game, user, new ResponseBase());
+        var call = Call();
         foreach (var item in items)
             call.Give(item);
+    }
+
+    /// Once he has come in: no more than this is left in his purse.
+    public void Leave(int stamps, int gold)
+    {
+        var call = Call();
+        var held = (
+            Stamps: call.Find<UserItem>($"{CommonItem.MEMORY_PIECE_ID}")!.Amount,
+            Gold: call.Find<UserCurrentGold>()!.Gold
+        );
+        call.PayItem(CommonItem.MEMORY_PIECE_ID, held.Stamps - stamps);
+        call.PayGold(held.Gold - gold, held.Gold);
+        UserManager.I.ApplyUserDataSet(call.News);
+    }
+
+    Call Call()
+    {
+        var user = Newcomer.First(Servers.Game.Store, Servers.Game.Master, Servers.Game.Clock.Now);
+        return new Call(Servers.Game, user, new ResponseBase());
     }
 
     /// From now on requests meet these troubles, until others are given: a list as in the servers' file `troubles.json`.
@@ -424,8 +442,10 @@ public sealed class Player : IDisposable
         var (before, bar) = (Left(), Bar());
         WaitFor(() => Left() != before, $"another time than {before}");
         Assert.True(Left() < before, $"{Left()} seconds are left after {before}");
-        if (bar.Length > 0)
-            WaitFor(() => !bar.SequenceEqual(Bar()), "a shorter bar");
+        if (bar.Length == 0)
+            return;
+        WaitFor(() => !bar.SequenceEqual(Bar()), "another bar");
+        Assert.True(Bar().Sum() < bar.Sum(), "the bar grows");
 
         float[] Bar() =>
             [

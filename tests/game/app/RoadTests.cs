@@ -59,9 +59,25 @@ public class RoadTests
         player.WaitFor(() => player.Sees("はじめる"), "the title once more");
         player.PassTitle();
         player.AssertScreen<UINewsList>("home-news-new");
+        // Nothing else came: the advice that one gives only once.
+        Begin();
+        player.AssertScreen<UIAccountSettingNotice>("home-advice");
+        player.Tap("つなげる");
+        player.WaitFor<UIAccountSettingDialog>();
+        Begin();
+        player.WaitFor(() => SceneObject.FindAny<UIHome>() is not null, "the home");
+        player.Step(300);
+        Assert.True(OutGameUIManager.I.UIStacker.IsEmpty, "something greets him again");
 
         Assert.Equal("ひなた", UserManager.I.UserName);
         player.AssertNoErrors();
+
+        void Begin()
+        {
+            AppGameScene.ReturnTitle();
+            player.WaitFor(() => player.Sees("はじめる"), "the title");
+            player.PassTitle();
+        }
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class VisitTests
 {
     readonly Album album = new();
 
-    /// Every step of the lesson waits for a tap, and it comes once. The lesson about gifts ends on the sheet of the first one.
+    /// Every step of the lesson waits for a tap, and it comes once. The lesson about gifts ends on the sheet of the first one, which he can't pay.
     [Fact]
     public void A_new_viewer_is_taught_once()
     {
@@ -29,11 +29,37 @@ public sealed class VisitTests
         player.WaitFor(() => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView), "the end of the lesson");
         Assert.True(Screen.KeepsAwake, "the screen goes dark for who only watches");
 
+        // Each pull counts at once, whatever the others do.
+        var before = Pulls();
+        for (var i = 0; i < 5; i++)
+            player.Tap(SceneObject.FindAny<UILiveTapCheer>()!.Object.GetInChildren<Button>()!);
+        Assert.InRange(Pulls() - before, 5, 9);
+        Assert.InRange(Bursts(), 1, 5);
+        player.Step(60);
+        Assert.Equal(0, Bursts());
+
         player.TapNamed("m_GiftButton");
         Follow("ギフト図鑑", "ステージへ", "センターへ");
         player.WaitFor(UserManager.I.IsEndLiveTutorial, "the end of the lesson about gifts");
-        player.Tap("もどる");
+        player.Leave(stamps: 1, gold: 19);
+        player.TapNamed("m_FavoriteButton");
+        player.AssertScreen<UILiveGiftConfirm>("live-gift-unpaid");
+        player.Tap("ステージへ");
+        player.WaitFor(() => player.Sees("エール切手が足りません"), "what he lacks for the stage");
+        player.Tap("OK");
+        player.Tap("センターへ");
+        player.WaitFor(() => player.Sees("ゴールドが足りません"), "what he lacks for its middle");
+        player.Tap("OK");
         player.AssertNoErrors();
+
+        static int Pulls() =>
+            int.Parse(
+                SceneObject.FindAny<UILiveTotalTapCheer>()!.Object.GetInChildren<Text>()!.Value,
+                NumberStyles.AllowThousands,
+                CultureInfo.InvariantCulture
+            );
+
+        static int Bursts() => SceneObject.FindByName("m_EffectRoot")!.Children.Count(burst => burst.Active);
 
         // a step that still comes takes no tap
         bool GoesOn(string step)
@@ -135,6 +161,23 @@ public sealed class VisitTests
         player.Tap("着用中");
         player.WaitFor(() => Looks() == before, "what she wore");
         album.Shoot(player, "undressed");
+        // What he has paid for she puts on again for nothing.
+        gold = Purse().Gold;
+        OpenGifts<UILiveOrnamentSelectItem>("衣装");
+        player.Tap("着られます");
+        player.WaitFor(() => Looks() != before, "the dress again");
+        Assert.Equal(gold, Purse().Gold);
+        before = Looks();
+        OpenGifts<UILiveOrnamentSelectItem>("アクセサリー");
+        player.Tap("+400pt");
+        player.WaitFor<UILiveOrnamentConfirm>();
+        player.Tap("着てもらう");
+        player.WaitFor(() => Looks() != before, "something small on her");
+        Assert.Equal(gold - 80, Purse().Gold);
+        album.Shoot(player, "accessory");
+        OpenGifts<UILiveOrnamentSelectItem>("アクセサリー");
+        player.Tap("着用中");
+        player.WaitFor(() => Looks() == before, "her dress alone");
 
         (stamps, gold) = Purse();
         OpenGift();
@@ -255,7 +298,9 @@ public sealed class VisitTests
                 ' ',
                 SceneObject
                     .FindAll<ActorInfomation>()
-                    .Select(actor => $"{actor.HairModelId} {actor.BodyRenderer?.Mesh?.VertexCount}")
+                    .Select(actor =>
+                        $"{actor.HairModelId} {actor.BodyRenderer?.Mesh?.VertexCount} {actor.Object.GetAllInChildren<MeshRenderer>().Count}"
+                    )
             );
 
         // They open at the page that was read last.
@@ -461,6 +506,14 @@ public sealed class VisitTests
             "the live"
         );
     }
+
+    /// A performer soon calls him to this game. Her device may need longer on a busy machine: she calls between two acts, and the next ones are short.
+    internal static void EnterToBeCalled(Player player, string game) =>
+        Enter(
+            player,
+            $"WelcomeMikan {game} FarewellIlve FarewellMomoka FarewellTamiro ReadySteady ToyBox HurryDance FarewellMikan",
+            seconds: 30
+        );
 
     static void Forget(Player player, params DividedTutorialFlag[] flags)
     {

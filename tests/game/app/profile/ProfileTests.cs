@@ -21,15 +21,16 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void What_the_player_saves_is_there_after_the_next_login()
     {
-        Write(0, "みなと");
-        Assert.True(player.Sees("3 / 8"), "nobody counts his letters");
-        Write(1, "ミナ");
+        // As long as they may be. More letters find no room.
+        Write(0, "みなとまちのみなと");
+        Assert.True(player.Sees("8 / 8"), "nobody counts his letters");
+        Write(1, "ミナトン");
         Write(2, "10");
         Write(3, "3");
         player.Tap("保存する");
         player.Tap("はい");
         player.WaitFor(
-            () => SceneObject.FindAny<UIProfileEditDialog>() is null && player.Sees("みなと"),
+            () => SceneObject.FindAny<UIProfileEditDialog>() is null && player.Sees("みなとまちのみな"),
             "the profile with the new name"
         );
 
@@ -41,7 +42,7 @@ public sealed class ProfileTests : IDisposable
 
         var user = UserManager.I.UserData;
         Assert.Equal(
-            ("みなと", "ミナ", 10, 3),
+            ("みなとまちのみな", "ミナトン", 10, 3),
             (user.Name, user.Nickname, user.Birthday.BirthMonth, user.Birthday.BirthDay)
         );
         player.Tap("みなと");
@@ -62,6 +63,11 @@ public sealed class ProfileTests : IDisposable
         player.Tap("OK");
 
         Assert.NotNull(SceneObject.FindAny<UIProfileEditDialog>());
+        player.Step(60);
+        player.Press(Key.Escape);
+        player.WaitFor(() => player.Sees("変えたところをのこさずに"), "the question whether he means it");
+        player.Tap("はい");
+        player.WaitFor(() => SceneObject.FindAny<UIProfileEditDialog>() is null, "the profile");
         Assert.Equal("ひなた", UserManager.I.UserName);
     }
 

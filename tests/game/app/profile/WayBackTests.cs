@@ -45,6 +45,18 @@ public sealed class WayBackTests : IDisposable
         player.Step(30);
         player.Drag(SceneObject.FindAny<UIFavoriteRanking>()!.Box, new Vector2(300, 0), () => { });
         player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId == 1, "the ranking before it");
+        player.Step(30);
+        // Before the first is the last.
+        player.TapNamed("prev");
+        player.WaitFor(
+            () =>
+                SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId
+                == MasterDataManager.I.Pellomas!.Max(one => one.PellomaId),
+            "the last ranking"
+        );
+        player.Step(30);
+        player.TapNamed("next");
+        player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId == 1, "the first ranking");
         player.Tap("先月");
         player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.IsLatest, "last month");
         Assert.All(SceneObject.FindAll<UIFavoriteRankingItem>(), row =>
@@ -72,10 +84,12 @@ public sealed class WayBackTests : IDisposable
         player.TapNamed("m_HeaderEditRoot");
         player.Tap("はい");
         player.WaitFor<UIMyRoomPhoto>();
-        player.GoBack(
-            () => Top() is UIProfileDialog { IsDisableRanking: false },
-            "his profile after a look for a picture"
-        );
+        player.Step(60);
+        var picture = UserManager.I.UserData.ProfileHeaderImageUrl;
+        player.TapNamed("camera");
+        player.WaitFor(() => UserManager.I.UserData.ProfileHeaderImageUrl != picture, "the picture");
+        player.TapNamed("back");
+        player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: false }, "his profile, which has it now");
         player.Press(Key.Escape);
         player.WaitFor(() => OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true }, "the room");
         player.AssertNoErrors();

@@ -55,7 +55,7 @@ public sealed class CallTests : IDisposable
     void Answer()
     {
         player.EnterRoom();
-        VisitTests.Enter(player, "WelcomeMikan VoiceChatStart:2 ReadySteady ToyBox HurryDance FarewellMikan", 35);
+        VisitTests.EnterToBeCalled(player, "VoiceChatStart:2");
         player.AssertReads<CallUI>("ルリから、お電話です！");
         player.AssertCountsDown<CallUI>();
         player.Tap("電話に出る");

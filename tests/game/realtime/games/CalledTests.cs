@@ -18,26 +18,27 @@ public sealed class CalledTests : IDisposable
         Performer = 1;
 
     readonly Player player = new();
+    PerformerDevice? partner;
 
     static readonly Dictionary<
         string,
-        (IRealtimeGameParam Scene, string Hint, Func<Vector3?> Aim, Vector2 Way)
+        (Func<IRealtimeGameParam> Scene, string Hint, Func<Vector3?> Aim, Vector2 Way)
     > s_Duels = new()
     {
         ["Bird"] = (
-            new BirdScene.Parameter(LiveId, false, new BirdMain(), Performer, null),
+            () => new BirdScene.Parameter(LiveId, false, new BirdMain(), Performer, null),
             "レバーをたおした方を、ねらう",
             () => EndOf(SceneObject.FindAny<GuideLine>()),
             Vector2.One
         ),
         ["Penguin"] = (
-            new PenguinScene.Parameter(LiveId, false, new PenguinMain(), Performer, null),
+            () => new PenguinScene.Parameter(LiveId, false, new PenguinMain(), Performer, null),
             "レバーを引くと、はんたいへすべる",
             () => EndOf(SceneObject.FindAny<Arrow>()),
             -Vector2.One
         ),
         ["Fruits"] = (
-            new FruitsScene.Parameter(LiveId, new FruitsMain(), false, Performer, null),
+            () => new FruitsScene.Parameter(LiveId, new FruitsMain(), false, Performer, null),
             "たおしているあいだ、しるしが動く",
             () => SceneObject.FindAny<EndPoint>()?.Transform.Position,
             Vector2.One
@@ -54,18 +55,12 @@ public sealed class CalledTests : IDisposable
     {
         var (scene, hint, aim, way) = s_Duels[name];
         player.PassTitle();
-        using var partner = new PerformerDevice(player.Servers, name, LiveId, Performer, isRehearsal: true);
-        player.WaitFor(() => partner.Heard("tell who"), "the performer's choice");
-        var self = UserManager.I.UserData;
-        partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, self.Id)}");
-        partner.Send($"viewer {self.Id} - {self.Name}");
-        partner.Send("answered");
-        AppGameSceneManager.Instance!.Push(scene.SceneType, scene);
-        player.WaitFor(() => !Player.IsIn<MyRoomScene>(), "the duel");
-        player.WaitFor(() => player.Sees(hint) || Player.IsIn<MyRoomScene>(), hint);
-        // Her first push can throw his penguin off the ice.
-        if (name == "Penguin" && !player.Sees(hint))
-            return;
+        // Her first push can throw his penguin off the ice: then they play once more.
+        do
+        {
+            Begin(name, scene());
+            player.WaitFor(() => player.Sees(hint) || Player.IsIn<MyRoomScene>(), hint);
+        } while (!player.Sees(hint));
         player.WaitFor(() => aim() is not null, "what it moves");
         player.Step(10);
         var before = Seen();
@@ -87,5 +82,23 @@ public sealed class CalledTests : IDisposable
                 .AsVector2();
     }
 
-    public void Dispose() => player.Dispose();
+    /// He has been called, and comes.
+    void Begin(string name, IRealtimeGameParam scene)
+    {
+        partner?.Dispose();
+        partner = new PerformerDevice(player.Servers, name, LiveId, Performer, isRehearsal: true);
+        player.WaitFor(() => partner.Heard("tell who"), "the performer's choice");
+        var self = UserManager.I.UserData;
+        partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, self.Id)}");
+        partner.Send($"viewer {self.Id} - {self.Name}");
+        partner.Send("answered");
+        AppGameSceneManager.Instance!.Push(scene.SceneType, scene);
+        player.WaitFor(() => !Player.IsIn<MyRoomScene>(), "the duel");
+    }
+
+    public void Dispose()
+    {
+        partner?.Dispose();
+        player.Dispose();
+    }
 }

@@ -1,7 +1,9 @@
 using Brevant;
 using Brevant.Live;
+using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Realtime;
+using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
 using Tests.Game.Live;
 
@@ -11,16 +13,13 @@ namespace Tests.Game.Realtime.Games;
 [Collection("engine")]
 public sealed class DuelReturnTests
 {
-    /// Of the greeting, after which she calls.
-    const int Greeted = 35;
-
     [Fact]
     public void Whose_performer_vanishes_comes_back_into_the_same_evening()
     {
         using var player = new Player();
         player.EnterRoom();
         var cameras = Cameras();
-        VisitTests.Enter(player, "WelcomeMikan Bird:1 ReadySteady ToyBox Fanfare HurryDance FarewellMikan", Greeted);
+        VisitTests.EnterToBeCalled(player, "Bird:1");
         player.WaitFor(() => player.Sees("声を出さずに遊ぶ"), "the call");
         player.Tap("声を出さずに遊ぶ");
         player.WaitFor(Player.IsIn<BirdScene>, "the duel");
@@ -41,17 +40,31 @@ public sealed class DuelReturnTests
         player.WaitFor(() => SceneObject.FindAny<UILiveGiftCutIn>() is { Count: 1 }, "a gift's banner");
         foreach (var relay in player.Servers.Relays.Servers)
             relay.IsDown = true;
+        player.KeepsTime = false;
         player.WaitFor(() => player.Sees("電話が切れました"), "an explanation");
+        player.KeepsTime = true;
         foreach (var relay in player.Servers.Relays.Servers)
             relay.IsDown = false;
         player.Tap("OK");
         player.WaitFor(Player.IsIn<LiveScene>, "the way back");
-        // Now the live hears that the game has ended.
-        for (var frame = 0; frame < 60 * 12; frame++)
-        {
-            player.Step();
-            Assert.False(player.Sees("つづけられなくなりました"));
-        }
+        // Now the live hears that the game has ended, of which he has been told.
+        var live = PellomaCommBase.I;
+        var duel = live.GetTrackInfos().OfType<BirdServiceInfo>().Single();
+        live.OnMessage(
+            new RemoveTrackData
+            {
+                Info = new BirdServiceInfo
+                {
+                    TrackID = duel.TrackID,
+                    Tick = live.Timeline.Tick,
+                    Seq = duel.Seq + 1,
+                    Revision = duel.Revision + 1,
+                },
+            }
+        );
+        player.WaitFor(() => SceneObject.FindAny<BirdService>() is null, "a live without the duel");
+        player.Step(60);
+        Assert.False(player.Sees("つづけられなくなりました"));
         // Nothing of the duel goes on drawing over the room.
         player.GoBack(() => player.Sees("ライブから出ますか"), "the question");
         player.Tap("はい");

@@ -37,7 +37,8 @@ public sealed class PartnerTests : IDisposable
     public void Without_a_relay_both_go_home()
     {
         player.PassTitle();
-        using var partner = Call();
+        // Her patience is over sooner.
+        using var partner = Call(isRehearsal: true);
         CatchWith(partner);
         foreach (var relay in player.Servers.Relays.Servers)
             relay.IsDown = true;
@@ -61,7 +62,8 @@ public sealed class PartnerTests : IDisposable
         player.AssertNoErrors();
     }
 
-    PerformerDevice Call() => new(player.Servers, nameof(CatchPartner), LiveId, 1, typeof(StartupHook));
+    PerformerDevice Call(bool isRehearsal = false) =>
+        new(player.Servers, nameof(CatchPartner), LiveId, 1, typeof(StartupHook), isRehearsal);
 
     CatchMain CatchWith(PerformerDevice partner)
     {

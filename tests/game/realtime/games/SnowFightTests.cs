@@ -99,6 +99,25 @@ public sealed class SnowFightTests : IDisposable
             },
             "a push"
         );
+
+        // As if that was the last one.
+        Tell(FieldBattleInGameStatus.Playing);
+        Tell(FieldBattleInGameStatus.Finish);
+        Tell(FieldBattleInGameStatus.Result);
+        player.AssertReads<UIFieldBattle_InGame_Result>("あなたの かち！", UserManager.I.UserData.Name);
+        Tell(FieldBattleInGameStatus.End);
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the way back");
+
+        void Tell(FieldBattleInGameStatus step) =>
+            partner.Send(
+                $"{PartnerOrder.Show} {Convert.ToBase64String(StaticSerializer.Serialize(new FieldBattleChangeInGameStateSyncCommand
+                {
+                    State = step,
+                    Result = FieldBattleInGameResult.Failure,
+                    InGameMissionType = (int)SyncMain.InGameMissionType.Revellion,
+                    RewardItem = new() { ItemType = (int)Brevant.Net.CommonItemType.GiftItem, ItemID = 3000029, ItemAmount = 1 },
+                }))}"
+            );
     }
 
     /// He walks where the stick leads. What lies on the ground is his when he comes there. Each throw takes one, which flies where he looks.
@@ -179,7 +198,7 @@ public sealed class SnowFightTests : IDisposable
     PerformerDevice Begin()
     {
         player.PassTitle();
-        var partner = new PerformerDevice(player.Servers, "FieldBattle", LiveId, Sora);
+        var partner = new PerformerDevice(player.Servers, "FieldBattle", LiveId, Sora, isRehearsal: true);
         player.WaitFor(() => partner.Heard("tell who 0"), "the performer's choice");
         var self = UserManager.I.UserData;
         partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, self.Id)}");
