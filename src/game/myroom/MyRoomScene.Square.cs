@@ -26,10 +26,7 @@ public partial class MyRoomScene
         ShowRoom(false);
         var robot = MyRoomAvatarManager.I.GetTransform();
         m_Square = new SceneObject("Square", MyRoomAvatarManager.I.Object);
-        m_Square.Transform.Place(
-            robot.Position - SquareHeight * Vector3.UnitY,
-            robot.Rotation * s_SquareTurn
-        );
+        m_Square.Transform.Place(robot.Position - SquareHeight * Vector3.UnitY, robot.Rotation * s_SquareTurn);
         ResourceManager.I.Instantiate<SceneObject>(SquarePath, m_Square.Transform).ObserveSuccess(_ => { });
         MyRoomCameraManager.I.ChangeCamera(MyRoomCameraManager.CameraType.Tutorial);
     }
