@@ -442,8 +442,10 @@ public sealed class Player : IDisposable
         var (before, bar) = (Left(), Bar());
         WaitFor(() => Left() != before, $"another time than {before}");
         Assert.True(Left() < before, $"{Left()} seconds are left after {before}");
-        if (bar.Length > 0)
-            WaitFor(() => !bar.SequenceEqual(Bar()), "a shorter bar");
+        if (bar.Length == 0)
+            return;
+        WaitFor(() => !bar.SequenceEqual(Bar()), "another bar");
+        Assert.True(Bar().Sum() < bar.Sum(), "the bar grows");
 
         float[] Bar() =>
             [
@@ -559,6 +561,19 @@ public sealed class Player : IDisposable
             },
             "the walk"
         );
+    }
+
+    /// Whoever chooses a photo of his own from now on takes this one, which is freed.
+    public static void ChooseFile(Texture picture)
+    {
+        var file = Path.Combine(Device.DataFolder, "photo.png");
+        File.WriteAllBytes(file, picture.ToPng());
+        picture.Free();
+        File.WriteAllText(
+            Path.Combine(Device.DataFolder, "settings.json"),
+            $$"""{ "ChosenFile": "{{file.Replace('\\', '/')}}" }"""
+        );
+        Settings.Open(Device.DataFolder);
     }
 
     /// The robot can be steered.

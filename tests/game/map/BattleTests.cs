@@ -238,6 +238,9 @@ public sealed class BattleTests : IDisposable
         player.Pull(new Vector2(0.5f, 0.4f), new Vector2(0.1f, 0), 20);
         Assert.InRange(Rotations.Between(before, Map.MainCamera.Transform.LocalRotation), 2, 29);
         player.AssertCountsDown<UIMapShootingTimer>();
+        var quick = SceneObject.FindByName("m_SpeedGauge")!.Get<Image>()!;
+        player.WaitFor(() => quick.FillAmount == 0, "the end of the time for who is quick");
+        player.AssertCountsDown<UIMapShootingTimer>();
         var enemy = Battle.Target!;
         player.WaitFor(
             () => ScreenText.Read().Contains($"{enemy.TypeCaption}\nは、時間切れで行ってしまった"),

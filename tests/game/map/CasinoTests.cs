@@ -53,6 +53,10 @@ public sealed class CasinoTests : IDisposable
             player.Step(20);
             Assert.Contains(Chips - before, (int[])[-2, 0, 2]);
             Assert.True(player.Sees(Chips.ToString()));
+            // Odd numbers are the red ones.
+            var drawn = SceneObject.FindByName("m_HistoryRoot")!.Children[^1].Get<UIMapMiniGameCasinoSlot>()!.Number;
+            Assert.Equal(drawn % 2 == 1, Chips > before);
+            Assert.Equal(drawn, NumberUnderBall());
         }
         player.Press(Key.Escape);
         player.WaitFor(() => SceneObject.FindAny<UIMapMiniGameCasino>() is null, "the hall again");
@@ -98,6 +102,16 @@ public sealed class CasinoTests : IDisposable
         player.AssertNoErrors();
 
         static string Screen(string part) => SceneObject.FindByName(part)!.Get<Text>()!.Value;
+    }
+
+    static int NumberUnderBall()
+    {
+        var ball = SceneObject.FindByName("m_Ball")!.Transform.Position;
+        return SceneObject
+            .FindAny<UIMapMiniGameCasinoWheel>()!
+            .Object.GetAllInChildren<UIMapMiniGameCasinoSlot>()
+            .MinBy(slot => Vector3.Distance(slot.Object.GetInChildren<Text>()!.Transform.Position, ball))!
+            .Number;
     }
 
     static Button Named(string name) =>

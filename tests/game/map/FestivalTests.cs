@@ -14,6 +14,13 @@ public sealed class FestivalTests : PlayedTests
     public void The_folding_map_tells_of_them_and_leads_there()
     {
         player.GoToTown();
+        var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+        // He was there before.
+        foreach (var door in Surroundings.Festivals.Around(Globe.ToSpot(35.681, 139.767), call.Now, 30_000))
+        {
+            DungeonVisit.Begin(call, door);
+            Festivals.Beat(call, $"{door.Id}_boss", 23);
+        }
         player.Step(300);
         player.TapNamed("m_MiniMapButton");
         player.WaitFor(() => player.Sees("BOSSが来た"), "the news");
@@ -41,6 +48,10 @@ public sealed class FestivalTests : PlayedTests
         player.Step(60);
         album.Shoot(player, "ranking");
         player.AssertScreen<UIMapMiniMapLimitedNamedAreaRanking>("town-festival-ranking");
+        var lit = SceneObject
+            .FindAll<UIMapMiniMapLimitedNamedAreaRankingItem>()
+            .Where(row => row.Object.Find("m_RankFrameImage/m_HighLightRoot")!.ActiveSelf);
+        Assert.Contains("ひなた", ScreenText.Read(Assert.Single(lit).Object));
         player.Press(Key.Escape);
         player.WaitFor(() => !player.Sees("はやさの順位"), "the dialog again");
         player.Step(30);
@@ -75,6 +86,18 @@ public sealed class FestivalTests : PlayedTests
             Festivals.Around(call, door.At)[0].TimeLimitedNamedArea.DefeatedFlagForNormalBoss,
             "the servers don't know of it"
         );
+
+        player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
+        player.WaitFor(() => Dungeoneer.Inside is null, "the way out");
+        player.WaitForTown();
+        Dungeoneer.Enter(player, Nearest()!);
+        player.AssertReads<UILimitedNamedAreaDialog>("とくべつなBOSS", "1", "BOSS", "0");
+        player.Tap("OK");
+        player.WaitFor(() => Player.IsWalking, "the walk inside");
+        Assert.DoesNotContain(Map.EntityManager.EnemyManager.AllEnemies.Values, enemy => enemy.IsLimitedNamedAreaBoss);
+        player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
+        player.WaitFor(() => Dungeoneer.Inside is null, "the way out");
+        player.WaitForTown();
         player.AssertNoErrors();
     }
 
@@ -99,6 +122,12 @@ public sealed class FestivalTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    static MapDungeon? Nearest() =>
+        SceneObject
+            .FindAll<MapDungeon>()
+            .Where(found => found.Data.IsLimited)
+            .MinBy(found => Vector3.Distance(found.Transform.Position, Map.PlayerManager.PlayerPos));
+
     /// Walks into the one next to Tokyo's station, and gives its door.
     Lying Enter(Call call)
     {
@@ -108,12 +137,7 @@ public sealed class FestivalTests : PlayedTests
         MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude + 0.0003, longitude));
         player.WaitForTown();
         MapDungeon? entrance = null;
-        player.WaitFor(
-            () =>
-                (entrance = SceneObject.FindAll<MapDungeon>().FirstOrDefault(found => found.Data.IsLimited))
-                    is not null,
-            "its door"
-        );
+        player.WaitFor(() => (entrance = Nearest()) is not null, "its door");
         album.Shoot(player, "door");
         Dungeoneer.Enter(player, entrance!);
         album.Shoot(player, "inside");

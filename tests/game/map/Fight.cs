@@ -45,6 +45,7 @@ static class Fight
     /// With a single marble, where the finger isn't what is tried. `before` comes before each hit.
     public static void HitAllPoints(Player player, Action<MapEnemyMoveTarget>? before = null)
     {
+        var broken = new HashSet<MapEnemyWeakPoint>();
         player.Touch(new Vector2(0.5f, 0.9f));
         player.WaitFor(
             () =>
@@ -53,7 +54,10 @@ static class Fight
                 {
                     var enemy = point.Object.GetInParents<MapEnemyMoveTarget>()!;
                     before?.Invoke(enemy);
+                    var left = enemy.GetRemainCount;
                     enemy.BulletHitAction(point, false, 0);
+                    if (enemy.GetRemainCount < left)
+                        Assert.True(broken.Add(point), "a broken point can be hit again");
                 }
                 player.Step(10);
                 return !Map.ShootingManager.CurrentStatus.IsPlaying;

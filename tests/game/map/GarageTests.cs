@@ -73,6 +73,8 @@ public sealed class GarageTests : PlayedTests
         player.Tap("はい");
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomListPattern>() is null, "the garage again");
         Assert.Equal(colours, Worn.Colors);
+        ChangePattern();
+        TakeOff("あたま");
 
         player.Step(60);
         player.Tap("さらさら");
@@ -88,10 +90,53 @@ public sealed class GarageTests : PlayedTests
         Assert.Equal((int)TextureType.Matte, Worn.TextureType);
         player.AssertStays(
             () =>
-                $"leg {ShownLeg}, colours {string.Join(' ', Worn.Colors)}, finish {Worn.TextureType}, {Skills.FuelEfficiency} points for thrift, {Skills.UnusedSkillPoint} left",
+                $"leg {ShownLeg}, colours {string.Join(' ', Worn.Colors)}, finish {Worn.TextureType}, pattern {Painted}, {Skills.FuelEfficiency} points for thrift, {Skills.UnusedSkillPoint} left",
             player.GoToTown
         );
         player.AssertNoErrors();
+    }
+
+    /// It comes in colours of its own, to which one finds back.
+    void ChangePattern()
+    {
+        player.Step(60);
+        Open("もよう");
+        player.WaitFor<UIMapCustomListPattern>();
+        player.Step(30);
+        player.Tap("もよう");
+        player.AssertScreen<UIMapCustomListPattern>("town-patterns");
+        Choose("Pattern-2");
+        player.WaitFor(() => Painted.EndsWith("7000002"), "the stripes on the robot");
+        player.Tap("いろ");
+        var own = Worn.Colors[0];
+        player.Tap(SceneObject.FindAll<UIMapCustomColorCell>().ElementAt(own).Object.GetInChildren<Control>()!);
+        Assert.Equal(own + 1, Worn.Colors[0]);
+        player.Tap("もとの色");
+        Assert.Equal(own, Worn.Colors[0]);
+        player.Tap("これにする");
+        player.WaitFor(() => SceneObject.FindAny<UIMapCustomListPattern>() is null, "the garage again");
+        Assert.Equal("Pattern-2", Worn.UserPatternId);
+    }
+
+    static string Painted =>
+        Robot
+            .Robot!.GetPartsInfo(EquipmentType.Body)!
+            .Renderers![0]
+            .Material!.Values.GetTexture("_ColorMaskTex")!
+            .AssetName;
+
+    void TakeOff(string place)
+    {
+        player.Step(60);
+        Open(place);
+        player.WaitFor<UIMapCustomPartsList>();
+        player.Step(60);
+        player.TapNamed("close");
+        player.Step(10);
+        player.AssertScreen<UIMapCustomPartsList>("town-bare-head");
+        player.Tap("これにする");
+        player.WaitFor(() => SceneObject.FindAny<UIMapCustomPartsList>() is null, "the garage again");
+        Assert.Null(Robot.Robot!.GetPartsInfo(EquipmentType.Accessory)!.PartsModel);
     }
 
     /// Two on thrift, after thinking better of a third.

@@ -7,6 +7,7 @@ namespace Tests.Game.Maps;
 public sealed class PrefectureTests : PlayedTests
 {
     const string Prefecture = "東京都";
+    const int Setagaya = 101;
 
     [Fact]
     public void A_new_prefecture_shows_itself_and_the_walk_goes_on()
@@ -56,6 +57,13 @@ public sealed class PrefectureTests : PlayedTests
             Map.Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
             player.WaitForTown();
         }
+
+        // ポトン speaks only now and then.
+        player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(5);
+        MapJumpController.Execute(Map.Dispatcher, MasterDataManager.I.FindCity(Setagaya)!.LatLng);
+        player.WaitFor(() => ShowsBanner("世田谷区"), "its banner");
+        player.WaitFor(() => player.Sees("駅が近いです。"), "what ポトン says of it");
+        player.WaitForTown();
         player.AssertNoErrors();
     }
 

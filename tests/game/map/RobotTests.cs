@@ -67,6 +67,15 @@ public sealed class RobotTests : IDisposable
         Assert.Equal((1, 1), (ShownOn(plain), ShownOn(packed)));
         Assert.Null(plain.GetPartsInfo(EquipmentType.Backpack)!.PartsModel);
         Assert.NotNull(packed.GetPartsInfo(EquipmentType.Backpack)!.PartsModel);
+
+        var (usual, dark) = (plain.PatternData.Pattern, packed.GetPartsInfo(EquipmentType.Leg)!.Renderers![0].Material);
+        var pattern = new RoboCustomPattern
+        {
+            Pattern = usual,
+            ColorTypeMaterials = [new() { ColorType = ColorType.Color9, Material = dark }],
+        };
+        Assert.Same(dark, pattern.GetPattern(ColorType.Color9));
+        Assert.Same(usual, pattern.GetPattern(ColorType.Color8));
     }
 
     [Fact]

@@ -70,6 +70,9 @@ public partial class MapDungeonManager
 
     void OnLeftLimited(NamedAreaCommon left, NamedAreaCommon now)
     {
+        // who goes in again is told who is still there
+        if (m_DungeonList.TryGetValue(now.NamedAreaCommonId, out var entrance))
+            Renew(entrance, now);
         foreach (
             var balloon in Balloons.Find<UI3DMapLimitedNamedAreaBalloon>(balloon =>
                 balloon.ID.Equals(now.NamedAreaCommonId)
