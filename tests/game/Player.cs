@@ -564,6 +564,19 @@ public sealed class Player : IDisposable
         );
     }
 
+    /// Whoever chooses a photo of his own from now on takes this one, which is freed.
+    public static void ChooseFile(Texture picture)
+    {
+        var file = Path.Combine(Device.DataFolder, "photo.png");
+        File.WriteAllBytes(file, picture.ToPng());
+        picture.Free();
+        File.WriteAllText(
+            Path.Combine(Device.DataFolder, "settings.json"),
+            $$"""{ "ChosenFile": "{{file.Replace('\\', '/')}}" }"""
+        );
+        Settings.Open(Device.DataFolder);
+    }
+
     /// The robot can be steered.
     public static bool IsWalking =>
         IsIn<MapScene>()

@@ -53,14 +53,16 @@ public class MapOpeningScene : AppGameScene
         GameTopResponse? answer = null;
         var api = new GameTopApi();
         api.OnSuccess += response => answer = response;
-        NetworkManager.I.Request(api);
+        var asking = Run(NetworkManager.I.RequestWait(api, isBlockUI: true));
         m_Resource = new MapResource(isOpening: true);
         yield return m_Resource.PreLoad();
         var background = ResourceManager.I.Load<SceneObject>(BackgroundPath).AddOwner(this).ToFuture();
         yield return background.WaitForCompletion();
         yield return m_Resource.Load();
-        yield return WaitFor.Until(() => answer is not null);
-        var login = answer!.LoginDataSet;
+        yield return asking;
+        if (answer is null)
+            yield break;
+        var login = answer.LoginDataSet;
         MasterDataManager.I.SetGameTopData(
             login.ClientConstantDataList,
             login.ClientMapSetting,
@@ -80,8 +82,11 @@ public class MapOpeningScene : AppGameScene
 
     protected override void OnCompleteCreateSceneImpl()
     {
-        if (m_Mgr is null)
+        if (Progress.IsClearedOpeningStep(OpeningTutorialStep.Shooting))
             Play(manager => manager.Load(After, isOperationUICamera: true), End);
+        else if (m_Mgr is null)
+            // The server has refused the battle.
+            NetworkManager.I.BackToTitle();
         else if (Progress.IsClearedOpeningStep(OpeningTutorialStep.BeforeShooting))
             m_Mgr.StartShooting();
         else

@@ -11,6 +11,9 @@ public partial class MyRoomScene
     /// Its stones lie on the ground.
     const float SquareHeight = 0.04f;
 
+    /// Turned a little, else a lamp would stand behind the robot's head like a second antenna.
+    static readonly Quaternion s_SquareTurn = Rotations.Around(Vector3.UnitY, -6.5f);
+
     SceneObject? m_Square;
 
     public static bool IsRoomEntered => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.EnterMyRoom);
@@ -21,12 +24,9 @@ public partial class MyRoomScene
         if (m_Square is not null)
             return;
         ShowRoom(false);
-        var robot = MyRoomAvatarManager.I;
-        m_Square = new SceneObject("Square", robot.Object);
-        m_Square.Transform.Place(
-            robot.GetTransform().Position - SquareHeight * Vector3.UnitY,
-            robot.GetTransform().Rotation
-        );
+        var robot = MyRoomAvatarManager.I.GetTransform();
+        m_Square = new SceneObject("Square", MyRoomAvatarManager.I.Object);
+        m_Square.Transform.Place(robot.Position - SquareHeight * Vector3.UnitY, robot.Rotation * s_SquareTurn);
         ResourceManager.I.Instantiate<SceneObject>(SquarePath, m_Square.Transform).ObserveSuccess(_ => { });
         MyRoomCameraManager.I.ChangeCamera(MyRoomCameraManager.CameraType.Tutorial);
     }

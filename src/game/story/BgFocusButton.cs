@@ -24,6 +24,9 @@ public class BgFocusButton : EventScriptOperation<EventContext>
     public Vector2 Size = new(100, 100);
     public float Scale = 20;
     public float FixedDuration = 0.24f;
+
+    /// Seconds before the shade closes.
+    public float Delay;
     public int EventId;
     public ButtonSound.SoundType SoundId;
 
@@ -43,7 +46,7 @@ public class BgFocusButton : EventScriptOperation<EventContext>
         // The story's own buttons would lie over those at the screen's foot, also after a tap that misses.
         var bar = manager.UIStacker.Exists() ? manager.UIStacker.Get<UIEventControl>() : null;
         bar?.EnableBottom(false);
-        var focus = new Focus(screen, Target, Shape == ShapeType.Circle, Size, Scale, FixedDuration);
+        var focus = new Focus(screen, Target, Shape == ShapeType.Circle, Size, Scale, FixedDuration, Delay);
         yield return focus.Close();
         if (!focus.IsClosed)
         {

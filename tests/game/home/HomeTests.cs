@@ -203,6 +203,10 @@ public sealed class HomeTests
             Write("hinata@example", _ => " ");
             player.AssertScreen<UIMenuContact>($"home-contact-wrong{name}");
             Write("hinata@example.jp", row => $"{row.Type}");
+            // Nothing is thrown away unasked.
+            player.Press(Key.Escape);
+            player.WaitFor(() => player.Sees("書いた文は消えます。"), "the question whether he means it");
+            player.Tap("いいえ");
             Assert.DoesNotContain(SceneObject.FindAll<Text>(), text => text.Object.Name == "m_WarningObject");
             player.Tap("たしかめる");
             player.AssertScreen<UIMenuContactConfirm>($"home-contact{name}");
@@ -262,12 +266,21 @@ public sealed class HomeTests
     {
         using var player = new Player();
         player.EnterRoom();
-        player.Follow("ライブ じゃあねのうた");
-        player.TapNamed("m_NoticeToggle");
-        player.WaitFor(() => SceneObject.FindByName("m_OnRoot") is not null, "the bell rung");
-        player.EndGreetings();
+        foreach (var live in (string[])["じゃあねのうた", "雨の日だけのライブ"])
+        {
+            player.Follow($"ライブ {live}");
+            player.TapNamed("m_NoticeToggle");
+            player.WaitFor(() => SceneObject.FindByName("m_OnRoot") is not null, "the bell rung");
+            player.EndGreetings();
+        }
         player.Servers.Game.Clock.Now = player.Servers.Game.Clock.Now.Date + new TimeSpan(12, 15, 5);
         player.AssertScreen<UILiveShow>("home-on-air");
+        player.Tap("あとで");
+        player.WaitFor(() => SceneObject.FindAny<UILiveShow>() is null, "the home alone");
+        player.Step(300);
+        Assert.Null(SceneObject.FindAny<UILiveShow>());
+        player.Servers.Game.Clock.Now = player.Servers.Game.Clock.Now.Date + new TimeSpan(12, 30, 5);
+        player.AssertReads<UILiveShow>("雨の日だけのライブ");
         player.Tap("見る");
         player.WaitFor(Player.IsIn<LiveScene>, "the live");
         player.AssertNoErrors();

@@ -49,6 +49,7 @@ public sealed class ScreenTests
         ("portrait", "ひなた 編集 ロボットを撮る"),
         ("letters", "おたより"),
         ("letters-mikan", "おたより ミカン"),
+        ("letters-none", "おたより ミカン みんなへ"),
     ];
 
     [Fact]

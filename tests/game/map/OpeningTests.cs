@@ -8,9 +8,7 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
     [Fact]
     public void Who_left_the_opening_before_its_battle_goes_on_there()
     {
-        player.WaitFor(() => player.Sees("はじめる"), "the title");
-        SaveData.I.Tutorial.SetOpeningStep(TutorialSaveData.OpeningTutorialStep.Shooting);
-        ((AppGameScene)AppGameSceneManager.Instance!.GetCurrentScene()!).Change<MapOpeningScene>();
+        GoToBattle();
 
         player.WaitFor(() => SceneObject.FindAny<MapShootingManager>()?.CurrentStatus.IsPlaying == true, "the battle");
         Win(player, album);
@@ -20,6 +18,23 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
         player.Tap("はじめる");
         player.WaitFor(() => player.Sees("スキップ"), "what follows again");
         player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_refused_battle_leads_back_to_the_title()
+    {
+        player.MakeTrouble("""{"path": "/api/game/top", "error": 1}""");
+        GoToBattle();
+        player.WaitFor(() => player.Sees("町は元気です。"), "the reason");
+        player.Tap("OK");
+        player.WaitFor(() => player.Sees("はじめる"), "the title again");
+    }
+
+    void GoToBattle()
+    {
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        SaveData.I.Tutorial.SetOpeningStep(TutorialSaveData.OpeningTutorialStep.Shooting);
+        ((AppGameScene)AppGameSceneManager.Instance!.GetCurrentScene()!).Change<MapOpeningScene>();
     }
 
     /// Reads how it goes, and aims well until it ends.

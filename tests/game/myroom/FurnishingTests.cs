@@ -112,6 +112,14 @@ public sealed class FurnishingTests : IDisposable
         OpenShop();
         player.TapNamed("sort");
         player.AssertScreen<UIMyRoomShopList>("room-shop-dear");
+        player.Tap("15");
+        player.WaitFor(() => player.Sees("ランク15から、どうぞ"), "for whom it is");
+        player.Tap("OK");
+        player.Tap("コイン");
+        player.Tap("いま買えるものだけ");
+        player.Tap(SceneObject.FindAll<UIMyRoomColorFilterItem>()[1].Object.GetInChildren<Control>()!);
+        player.TapNamed("close");
+        player.AssertScreen<UIMyRoomShopList>("room-shop-now");
         player.AssertStays(() =>
             string.Join(
                 '\n',
@@ -128,11 +136,13 @@ public sealed class FurnishingTests : IDisposable
     public void Of_what_is_stored_so_much_is_sold_as_the_player_says()
     {
         const int picture = 1000081,
-            wallpaper = 2000010;
+            wallpaper = 2000010,
+            lawn = 2000014;
         player.Give(
             CommonItem.Of(CommonItemType.MyRoomObject, Cushion, 3),
             CommonItem.Of(CommonItemType.MyRoomObject, picture),
-            CommonItem.Of(CommonItemType.MyRoomDecoration, wallpaper)
+            CommonItem.Of(CommonItemType.MyRoomDecoration, wallpaper),
+            CommonItem.Of(CommonItemType.MyRoomDecoration, lawn)
         );
         OpenEditor();
         var coins = UserManager.I.GetCoinAmount();
@@ -143,6 +153,8 @@ public sealed class FurnishingTests : IDisposable
         player.AssertScreen<UIMyRoomStoreList>("room-storage");
         player.Tap(Cell(Cushion)!.Object.GetInChildren<Control>()!);
         player.Tap("売る");
+        player.TapNamed("back");
+        player.Tap("売る");
         foreach (var sign in (string[])["plus", "plus", "minus"])
             player.TapNamed(sign);
         player.AssertScreen<UIMyRoomStoreConfirm>("room-sale");
@@ -151,30 +163,35 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins + 2 * MyRoomConstants.SellPrice, "their price");
         player.WaitFor(() => Cell(Cushion)?.Data.Amount == 1, "the one that is left");
         player.AssertScreen<UIMyRoomStoreList>("room-storage-after");
-        Sort("所持数", "テーマ", "うち");
+        player.Follow("所持数 テーマ うち #close");
         player.AssertScreen<UIMyRoomStoreList>("room-storage-chosen");
-        Sort("テーマ", "もどす");
+        player.Follow("テーマ もどす #close");
         PutOut(Cushion);
         player.Tap("しまった家具");
         PutOut(picture);
         Assert.Equal(coins + 2 * MyRoomConstants.SellPrice, UserManager.I.GetCoinAmount());
-        player.Tap("しまった家具");
-        Choose(wallpaper);
-        player.WaitFor(
-            () => MyRoomFloorManager.I.FloorGenerator.WallDecoration!.MyRoomDecorationId == wallpaper,
-            "the wallpaper"
-        );
-        player.WaitFor(() => player.Sees("家具のお店"), "the editor");
-        player.AssertStays(() => $"{MyRoomFloorManager.I.FloorGenerator.WallDecoration!.Name}\n{Places()}");
+        foreach (var decoration in (int[])[wallpaper, lawn])
+        {
+            player.Tap("しまった家具");
+            Choose(decoration);
+            player.WaitFor(() => player.Sees("家具のお店"), "the editor");
+            player.Step(60);
+        }
+        player.WaitFor(() => Decorations() == $"{wallpaper} {lawn}", "other walls and another floor");
+        player.AssertStays(() => $"{Decorations()}\n{Places()}");
         player.AssertNoErrors();
 
-        void Sort(params string[] choices)
-        {
-            foreach (var choice in choices)
-                player.Tap(choice);
-            player.TapNamed("close");
-            player.WaitFor(() => SceneObject.FindAny<UIMyRoomStoreSort>() is null, "the storage alone");
-        }
+        // As they are seen.
+        static string Decorations() =>
+            string.Join(
+                ' ',
+                SceneObject
+                    .FindAll<MeshRenderer>()
+                    .Select(part => part.Material?.Texture?.AssetName ?? "")
+                    .Where(name => name.StartsWith("20000"))
+                    .Distinct()
+                    .Order()
+            );
 
         static UIMyRoomStoreItem? Cell(int item) =>
             SceneObject.FindAll<UIMyRoomStoreItem>().Find(cell => cell.Data.MyRoomItemId == item);
@@ -212,6 +229,11 @@ public sealed class FurnishingTests : IDisposable
         player.TapNamed("close");
         player.TapNamed("sort");
         player.AssertScreen<UIMyRoomShopList>("room-shop-chosen");
+        // By its tab, and with a swipe to the one before it
+        player.Tap("あかり");
+        player.Step(30);
+        player.Drag(SceneObject.FindAny<UIMyRoomShopList>()!.Box, new Vector2(300, 0), () => { });
+        player.AssertScreen<UIMyRoomShopList>("room-shop-swiped");
         // Wallpapers and floors are on the last page.
         while (SceneObject.FindAll<Control>().Any(one => one.Object.Name == "m_arrowRightRoot"))
         {
@@ -324,6 +346,12 @@ public sealed class FurnishingTests : IDisposable
     [Fact]
     public void Fingers_turn_the_room_shift_it_and_bring_it_near()
     {
+        player.EnterRoom();
+        var ahead = MyRoomCameraManager.I.MainCamera.Transform.Forward;
+        player.Drag(SceneObject.FindAny<UIHome>()!.Box, new(300, 0), () => player.Step(20));
+        var turned = MyRoomCameraManager.I.MainCamera.Transform.Forward;
+        Assert.True(Vector3.Dot(ahead, turned) < .9999f, $"at home he can't look around: {ahead} {turned}");
+
         OpenEditor();
         // Screens over it take one finger only.
         OpenShop();
@@ -424,9 +452,24 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => player.Sees("家具のお店"), "the editor");
         player.Step(60);
 
+        // The robot stands somewhere too. Back puts down what is held, and then the buttons away.
+        player.TapNamed("gear");
+        player.Tap("ロボット");
+        player.WaitFor(() => Button("DecideButton") is not null, "a way to put the robot elsewhere");
+        player.Step(60);
+        Assert.True(MyRoomObjectManager.I.EditInfo.MyRoomObject.IsActor);
+        player.Press(Key.Escape);
+        player.WaitFor(() => player.Sees("ヘルプ"), "the editor as he left it");
+        player.Step(60);
+        player.Press(Key.Escape);
+        player.WaitFor(() => !player.Sees("ヘルプ") && player.Sees("家具のお店"), "the editor without them");
+
         player.TapNamed("gear");
         player.Tap("ヘルプ");
         player.WaitFor<UIScrollDialog>();
+        player.Step(30);
+        player.Drag(SceneObject.FindAny<UIScrollDialog>()!.Box, new Vector2(-300, 0), () => { });
+        player.AssertScreen<UIScrollDialog>("room-help");
         player.GoBack(() => player.Sees("家具のお店"), "the editor again");
         player.GoBack(() => player.Sees("おでかけ"), "the home");
         player.AssertStays(Places);
@@ -484,9 +527,9 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => player.Sees("ひろげる"), "the floor from above");
         player.Step(60);
         var (near, far) = (Beyond(1), Beyond(1 + block));
-        // The last one he takes back.
-        foreach (var place in (Vector2[])[near, far, far])
-            player.Touch(place);
+        // A finger opens what it passes. The last one he takes back.
+        player.Pull(near, far - near, frames: 10);
+        player.Touch(far);
         player.AssertScreen<UIMyRoomUnlock>("room-floor");
         player.Touch(far);
         player.Tap("決める");
@@ -525,6 +568,9 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => UserManager.I.UserData.ProfileHeaderImageUrl != picture, "the picture for his profile");
         player.GoBack(() => player.Sees("家具のお店"), "the editor again");
 
+        GoTo(3);
+        player.WaitFor(() => player.Sees("先に、おへや 2 を手に入れよう。"), "word of what comes first");
+        player.Tap("OK");
         GoTo(2);
         player.Tap("買う");
         WaitForRoom(2);

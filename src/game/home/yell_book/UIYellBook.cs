@@ -35,7 +35,7 @@ public class UIYellBook : AppStackableUI<UIYellBook.Param>
 
     void Show(float place)
     {
-        var gifts = Array.ConvertAll(m_Param.BookItemList, page => new GiftData(page)).ToList();
+        var gifts = Array.ConvertAll(m_Param.BookItemList, page => new GiftData(page) { IsInBook = true }).ToList();
         m_ScrollRoot.Show(gifts, place);
         m_ResistCount.Value = $"{gifts.Count(gift => gift.IsRegistered)} / {gifts.Count}";
         m_AllReceiveButton.Interactable = gifts.Exists(gift =>

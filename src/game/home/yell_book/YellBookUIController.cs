@@ -56,6 +56,7 @@ public class YellBookUIController
     {
         if (!gift.IsKnown)
             return;
+        gift.UserGiftItemBook!.IsNew = false;
         m_UIStacker
             .Push<UIYellBookItemDetail>(
                 UIYellBookItemDetail.AssetPath,

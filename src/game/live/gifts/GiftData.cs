@@ -44,7 +44,14 @@ public class GiftData
     public bool IsKnown => IsBookGift && UserGiftItemBook?.IsKnown == true;
     public bool IsRegistered => IsBookGift && UserGiftItemBook?.IsRegistered == true;
     public bool IsFavorite => IsRegistered && UserGiftItemBook!.Favorite;
-    public bool IsNew => UserGiftItem?.IsNew ?? (IsRegistered && !UserGiftItemBook!.HasTransmitEvenOnce);
+
+    /// It lies in the yell book itself, where a page is new until it was opened; in a live it is new until its gift was given.
+    public bool IsInBook { get; init; }
+
+    public bool IsNew =>
+        IsInBook
+            ? IsKnown && UserGiftItemBook!.IsNew
+            : UserGiftItem?.IsNew ?? (IsRegistered && !UserGiftItemBook!.HasTransmitEvenOnce);
 
     /// How many points the gift brings on the stage: a page of the book brings more with each of its levels.
     public int? StagePoint => (IsBookGift ? UserGiftItemBook?.LivePoint : null) ?? GiftItem?.LivePoint;

@@ -86,7 +86,8 @@ public class LocationManager : Component, IMapLocationListener
             yield return Show(CommonData.PermissionLocationErrorMessage);
         else
         {
-            yield return Show(CommonData.PermissionLocationUseDialogMessage);
+            if (!UserPermissionUtility.IsReasonRead)
+                yield return Show(CommonData.PermissionLocationUseDialogMessage);
             yield return PermissionErrorDialog();
         }
     }

@@ -64,6 +64,8 @@ public class MyRoomARController : ARControllerBase
         m_ARManager.SetCalibrationScale(scale);
         m_UIARCommon?.ShowSlider(true);
         m_UIARCommon?.SetScale(scale);
+        // Two fingers move the room. The home, which lies unseen beneath, allows only one.
+        MyRoomUIManager.I.UIStacker.Get<UIHome>()?.Object.Get<MultiTouchBlockObject>()?.Release();
     }
 
     protected override void _Dispose()

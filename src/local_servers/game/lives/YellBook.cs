@@ -45,6 +45,16 @@ static class YellBook
         };
     }
 
+    /// Whoever has the book open sees what is new; the next time it isn't.
+    public static void MarkSeen(Call call)
+    {
+        foreach (var page in call.All<UserGiftItemBook>().Where(page => page.IsNew))
+        {
+            page.IsNew = false;
+            call.Save(page, UserState.IdOf(page));
+        }
+    }
+
     /// An enemy that was this gift is free: so many percent of it are found. What is whole already doesn't grow.
     public static ProgressRateInfo CountDefeat(Call call, GiftItem gift, int percent, int bonus)
     {

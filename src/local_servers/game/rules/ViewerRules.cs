@@ -43,7 +43,11 @@ static class ViewerRules
         );
         rules.Add<LiveUpdateUserItemBadgeFlagRequest, LiveUpdateUserItemBadgeFlagResponse>(MarkSeen);
         rules.Add<GiftItemBookListRequest, GiftItemBookListResponse>(
-            (call, _, answer) => answer.AllGiftItemBookIds = [.. Book(call).Select(page => page.GiftItemBookId)]
+            (call, _, answer) =>
+            {
+                answer.AllGiftItemBookIds = [.. Book(call).Select(page => page.GiftItemBookId)];
+                YellBook.MarkSeen(call);
+            }
         );
         rules.Add<GiftItemBookFavoriteRequest, GiftItemBookFavoriteResponse>(
             (call, request, answer) => answer.UserGiftItemBook = YellBook.ToggleFavorite(call, request.GiftItemBookId)

@@ -6,6 +6,9 @@ namespace Tests.Game.App.Accounts;
 [Collection("engine")]
 public sealed class RecoveryTests : IDisposable
 {
+    /// This one stands beside the page with the services.
+    const string DeviceId = "端末のID";
+
     readonly Player player = new();
 
     public RecoveryTests() => player.EnterRoom();
@@ -16,15 +19,17 @@ public sealed class RecoveryTests : IDisposable
     [InlineData("トーク")]
     [InlineData("ひとこと")]
     [InlineData("アルバム")]
+    [InlineData(DeviceId)]
     public void By_an_account_that_he_linked(string service)
     {
-        OpenServices();
+        OpenServices(service);
         player.Tap(service);
         player.Tap(Environment.UserName);
         player.WaitFor(() => player.Sees("つながりました"), "the link");
         player.Tap("OK");
         player.GoBack(() => OutGameUIManager.I.UIStacker.Peek() is UIAccountSettingDialog, "the accounts");
-        Assert.NotNull(SceneObject.FindByName("m_checkSNS"));
+        foreach (var check in (string[])["m_checkSNS", "m_checkSIWA"])
+            Assert.Equal(service == DeviceId, (SceneObject.FindByName(check) is not null) == (check == "m_checkSIWA"));
 
         ForgetPlayer();
         player.Tap(service);
@@ -35,21 +40,26 @@ public sealed class RecoveryTests : IDisposable
         player.Tap(Environment.UserName);
         AssertIsFound();
 
-        OpenServices();
+        OpenServices(service);
         player.Tap($"{service}とつながっています");
         player.Tap("はい");
         player.WaitFor(() => player.Sees("つながりを切りました"), "the link's end");
         player.Tap("OK");
-        player.WaitFor(() => player.Sees($"{service}とつなげる"), "a service that can be linked again");
+        player.WaitFor(
+            () => player.Sees($"{service}とつなげる") && !player.Sees("とつながっています"),
+            "a service that can be linked again"
+        );
         player.AssertNoErrors();
     }
 
-    void OpenServices()
+    void OpenServices(string service)
     {
         player.EndGreetings();
         player.TapNamed("Menu");
-        foreach (var step in (string[])["設定", "システム", "アカウント設定", "ほかのサービス"])
+        foreach (var step in (string[])["設定", "システム", "アカウント設定"])
             player.Tap(step);
+        if (service != DeviceId)
+            player.Tap("ほかのサービス");
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public class RoomARTests
         Answer("denied");
         Ask(reason, "カメラが使えませんでした。");
         // Who has refused before learns where he can allow it after all.
-        Ask(reason, reason);
+        Ask(reason);
         player.WaitFor(() => player.Sees("設定をひらきますか？"), "the way to the settings");
         player.Tap("いいえ");
         Answer("granted");
@@ -28,6 +28,14 @@ public class RoomARTests
         player.Pull(new Vector2(.4f, .3f), new Vector2(.3f, 0), frames: 5);
         player.WaitFor(() => !player.Sees("指一本でまわり"), "the room without the hint");
         Assert.NotEqual(edge, Edge());
+        var width = Math.Abs(Edge(1) - Edge());
+        player.PullWithTwo(new Vector2(.5f, .4f), .2f, .4f);
+        player.Step(30);
+        Assert.True(Math.Abs(Edge(1) - Edge()) > 1.2f * width, "fingers that go apart make it larger");
+        edge = Edge();
+        player.PullWithTwo(new Vector2(.5f, .4f), .3f, .3f, new Vector2(.1f, 0));
+        player.Step(30);
+        Assert.True(Edge() > edge + .02f, "it goes with two fingers");
         player.TapNamed("restart");
         player.WaitFor(() => player.Sees("端末を、ゆっくり"), "the search for another place");
         PutDown();

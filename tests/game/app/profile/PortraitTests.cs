@@ -11,7 +11,7 @@ public sealed class PortraitTests
     {
         using var player = new Player(mode: EngineMode.OffScreen);
         player.EnterRoom();
-        ChooseFile();
+        Player.ChooseFile(Slopes());
         player.Follow("ひなた 編集 写真をえらぶ");
         player.Tap("OK");
         player.WaitFor<UIIconPicker>();
@@ -53,7 +53,7 @@ public sealed class PortraitTests
     }
 
     /// The redder the further to the right, and the greener the further up.
-    static void ChooseFile()
+    static Texture Slopes()
     {
         const int width = 180,
             height = 320;
@@ -70,13 +70,6 @@ public sealed class PortraitTests
         }
         var picture = Texture.Create(width, height);
         picture.WritePixels(pixels);
-        var file = Path.Combine(Device.DataFolder, "photo.png");
-        File.WriteAllBytes(file, picture.ToPng());
-        picture.Free();
-        File.WriteAllText(
-            Path.Combine(Device.DataFolder, "settings.json"),
-            $$"""{ "ChosenFile": "{{file.Replace('\\', '/')}}" }"""
-        );
-        Settings.Open(Device.DataFolder);
+        return picture;
     }
 }

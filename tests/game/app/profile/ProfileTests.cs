@@ -63,6 +63,11 @@ public sealed class ProfileTests : IDisposable
         player.Tap("OK");
 
         Assert.NotNull(SceneObject.FindAny<UIProfileEditDialog>());
+        player.Step(60);
+        player.Press(Key.Escape);
+        player.WaitFor(() => player.Sees("変えたところをのこさずに"), "the question whether he means it");
+        player.Tap("はい");
+        player.WaitFor(() => SceneObject.FindAny<UIProfileEditDialog>() is null, "the profile");
         Assert.Equal("ひなた", UserManager.I.UserName);
     }
 
@@ -70,14 +75,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void A_new_picture_is_paid_for_and_stays()
     {
-        var (picture, file) = (Texture.Create(300, 200), Path.Combine(Device.DataFolder, "photo.png"));
-        File.WriteAllBytes(file, picture.ToPng());
-        picture.Free();
-        File.WriteAllText(
-            Path.Combine(Device.DataFolder, "settings.json"),
-            $$"""{ "ChosenFile": "{{file.Replace('\\', '/')}}" }"""
-        );
-        Settings.Open(Device.DataFolder);
+        Player.ChooseFile(Texture.Create(300, 200));
         var gold = UserManager.I.GetCurrentTotalGoldCount();
         HashSet<string?> seen = [UserManager.I.UserData.ProfileImageUrl];
         // The first picture comes together with another name.

@@ -45,6 +45,18 @@ public sealed class WayBackTests : IDisposable
         player.Step(30);
         player.Drag(SceneObject.FindAny<UIFavoriteRanking>()!.Box, new Vector2(300, 0), () => { });
         player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId == 1, "the ranking before it");
+        player.Step(30);
+        // Before the first is the last.
+        player.TapNamed("prev");
+        player.WaitFor(
+            () =>
+                SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId
+                == MasterDataManager.I.Pellomas!.Max(one => one.PellomaId),
+            "the last ranking"
+        );
+        player.Step(30);
+        player.TapNamed("next");
+        player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.PellomaId == 1, "the first ranking");
         player.Tap("先月");
         player.WaitFor(() => SceneObject.FindAny<UIFavoriteRanking>()!.IsLatest, "last month");
         Assert.All(SceneObject.FindAll<UIFavoriteRankingItem>(), row =>

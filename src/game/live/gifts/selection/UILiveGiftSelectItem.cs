@@ -76,7 +76,7 @@ public class UILiveGiftSelectItem : GiftSelectCell<Row>
 
     protected override void OnClick(Row row)
     {
-        if (row.GiftData.IsShopGift)
+        if (row.GiftData.IsShopGift || row.GiftData.IsInBook)
             m_Badge.ActiveSelf = false;
         m_Dispatcher!.Dispatch(Event.OnClick, row.GiftData);
     }

@@ -3,7 +3,15 @@ using System.Collections;
 namespace Brevant.EventOperations;
 
 /// The shade of a story's background on its way round one thing.
-sealed class Focus(UIEventBg screen, string target, bool isCircle, Vector2 size, float scale, float seconds)
+sealed class Focus(
+    UIEventBg screen,
+    string target,
+    bool isCircle,
+    Vector2 size,
+    float scale,
+    float seconds,
+    float delay = 0
+)
 {
     public const string TargetTag = "Target";
 
@@ -32,6 +40,12 @@ sealed class Focus(UIEventBg screen, string target, bool isCircle, Vector2 size,
         }
         screen.ActiveFocus(true);
         screen.SetFocusCircle(isCircle);
+        if (delay > 0)
+        {
+            // Still as wide as the screen
+            screen.SetFocus(screen.PlaceOf(thing), size, scale);
+            yield return WaitFor.Seconds(delay);
+        }
         for (float share = 0; share < 1; )
         {
             share = seconds > 0 ? MathF.Min(share + Clock.Delta / seconds, 1) : 1;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Pictures;
 
 namespace LocalServers.Assets.Recipes.Stories;
@@ -84,12 +85,14 @@ static class StoryOrders
                 ("Duration", FocusTime),
                 ("IsHide", true)
             ),
-            { Operation: "BgFocusButton", Values: [var id] } => StoryScript.Op(
+            // After so many seconds, in which the player sees all of the screen.
+            { Operation: "BgFocusButton", Values: [var id, .. var seconds] } => StoryScript.Op(
                 "BgFocusButton",
                 ("Target", Things[id].Target),
                 ("Size", Things[id].Size),
                 ("Shape", "Rect"),
-                ("EventId", int.Parse(id))
+                ("EventId", int.Parse(id)),
+                ("Delay", seconds is [var delay] ? float.Parse(delay, CultureInfo.InvariantCulture) : 0)
             ),
             _ => throw new FormatException($"no story knows {order.Operation} {string.Join(' ', order.Values)}"),
         };
