@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Quorix.SimpleEvent;
 using Quorix.FutureEx;
 
 namespace Brevant;
@@ -119,6 +120,10 @@ public partial class MyRoomEditState : MyRoomState
         m_uiMyRoomEdit?.SetObjectCount(Objects.GetObjectCount());
         m_uiMyRoomEdit?.SetCockpitEnable(isShown);
     }
+
+    /// While somebody speaks, the story's buttons lie where those of the room do.
+    [EventHandler(EventStage.Event.ShowCharas)]
+    public void OnTalk(bool isPeopled) => m_uiMyRoomEdit?.ShowShops(!isPeopled);
 
     public void OnPanelOpenFromObject() =>
         m_uiMyRoomEdit?.OpenPanel(

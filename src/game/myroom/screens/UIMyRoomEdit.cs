@@ -52,6 +52,9 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
     UIHeader m_header;
     Box m_panelRect;
     SceneObject m_cockpitObject;
+
+    /// The buttons at the foot of the screen, where those of a story come up.
+    SceneObject m_shopRoot;
     Text m_objectCountText;
     Text m_objectCountMaxText;
     TextInput m_roomNameField;
@@ -137,6 +140,8 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
     public void SetObjectCount(int count) => m_objectCountText.Value = count.ToString();
 
     public void SetCockpitEnable(bool isShown) => m_cockpitObject.ActiveSelf = isShown;
+
+    public void ShowShops(bool isShown) => m_shopRoot.ActiveSelf = isShown;
 
     public void SetRoomName(string name) => m_roomNameField.Value = name;
 
