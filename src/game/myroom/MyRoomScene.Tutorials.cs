@@ -43,6 +43,8 @@ public partial class MyRoomScene
 
     /// None once it is over.
     public MyRoomTutorial Tutorial => m_Tutorial;
+    public bool IsPlayingBootTutorial =>
+        m_Tutorial != MyRoomTutorial.None || m_InnerTutorial == MyRoomInnerTutorial.LiveArchiveForce;
     public bool IsEditRoomTutorial => m_InnerTutorial == MyRoomInnerTutorial.EditRoom;
 
     void RememberFlags() =>

@@ -3,7 +3,8 @@ namespace Brevant;
 /// Decides with which view the room begins, and goes on with what the last scene asked for.
 public class MyRoomBootState(MyRoomBootParam param) : MyRoomState
 {
-    bool m_IsFinished;
+    bool m_IsExplained,
+        m_IsFinished;
 
     /// Who explains something stands beside the robot: in his room, or before it until that has opened.
     protected override void OnStart()
@@ -19,17 +20,22 @@ public class MyRoomBootState(MyRoomBootParam param) : MyRoomState
 
     protected override void Update()
     {
-        if (m_IsFinished || Owner.Tutorial != MyRoomTutorial.None)
+        if (m_IsFinished || Owner.IsPlayingBootTutorial)
             return;
+        // The home comes when all is told: a story takes it away while somebody speaks.
+        if (!m_IsExplained && param.ToState == Transition.Entrance)
+        {
+            m_IsExplained = true;
+            if (Owner.CheckInnerTutorialEvent(MyRoomInnerTutorial.LiveArchiveForce) is not null)
+                return;
+        }
         m_IsFinished = true;
         Begin();
     }
 
     void Begin()
     {
-        if (param.ToState == Transition.Entrance)
-            Owner.CheckInnerTutorialEvent(MyRoomInnerTutorial.LiveArchiveForce);
-        else if (param.ToState == Transition.Edit)
+        if (param.ToState == Transition.Edit)
             Owner.CheckInnerTutorialEvent(MyRoomInnerTutorial.EditRoom);
         if (param.IsHomeState)
             Owner.ApplyEntranceSetting(isEntrance: true, isKeepBgm: false);
