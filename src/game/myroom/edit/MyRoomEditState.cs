@@ -1,6 +1,6 @@
 using Brevant.Net;
-using Quorix.SimpleEvent;
 using Quorix.FutureEx;
+using Quorix.SimpleEvent;
 
 namespace Brevant;
 
