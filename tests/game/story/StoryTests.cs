@@ -291,6 +291,13 @@ public sealed class StoryTests : IDisposable
         AssertPage(0, "m_UpButton", "m_OKButton");
         player.Touch(new Vector2(.5f, .5f));
         AssertPage(1, "m_OKButton");
+        Pull(-400);
+        AssertPage(0, "m_UpButton", "m_OKButton");
+        Pull(400);
+        AssertPage(1, "m_OKButton");
+        // Too short for a page.
+        Pull(-150);
+        AssertPage(1, "m_OKButton");
         player.TapNamed("m_DownButton");
         AssertPage(2, "m_DownButton");
         player.Tap("OK");
@@ -298,6 +305,13 @@ public sealed class StoryTests : IDisposable
         player.WaitFor(() => SceneObject.FindAny<UIEventSynopsis>() is null, "the end of the pages");
 
         player.AssertNoErrors();
+
+        void Pull(float way)
+        {
+            var page = SceneObject.FindAny<UIEventSynopsis>()!.Object.GetInChildren<UIDragThreshold>()!;
+            player.Drag(page.Object.Get<Box>()!, new Vector2(0, way), () => player.Step(3));
+            player.Step(40);
+        }
 
         void AssertPage(int page, params string[] missing)
         {
