@@ -69,7 +69,7 @@ public sealed class Player : IDisposable
     }
 
     /// Once he has come in: no more than this is left in his purse.
-    public void Leave(int stamps, int gold)
+    public void KeepOnly(int stamps, int gold)
     {
         var call = Call();
         var held = (
@@ -94,6 +94,13 @@ public sealed class Player : IDisposable
     /// One line that the servers send to all games; none takes it away.
     public void MakeNotice(string? notice) =>
         File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"notice\": \"{notice}\"}}");
+
+    /// What becomes of the live that is on air; null when it goes on.
+    public void BreakLive(LiveStatusState? state) =>
+        File.WriteAllText(
+            Path.Combine(ServerFolder, "troubles.json"),
+            state is null ? "{}" : $"{{\"live\": \"{state}\"}}"
+        );
 
     /// Nobody answers until `ReturnServers`.
     public void StopServers() => Servers.Dispose();

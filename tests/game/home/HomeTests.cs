@@ -287,6 +287,20 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void Who_comes_back_to_the_window_is_told_of_a_letter()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        AppEventManager.I.OnSuspended(true);
+        var server = player.Servers.Game;
+        Letters.Write(server.Store, server.Master, UserManager.I.UserData.Id, 2, Letters.OnBirthday, server.Clock.Now);
+        player.Step();
+        AppEventManager.I.OnSuspended(false);
+        player.AssertReads<UIAGiftMessageNotice>("ルリ");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void Who_tells_others_of_a_live_has_the_words_on_the_clipboard()
     {
         using var player = new Player();

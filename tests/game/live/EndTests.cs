@@ -1,5 +1,7 @@
 using Brevant;
 using Brevant.Live;
+using Brevant.Net;
+using Brevant.Share;
 
 namespace Tests.Game.Live;
 
@@ -23,6 +25,32 @@ public sealed class EndTests : IDisposable
         player.WaitFor(() => player.Sees("おつかれさまでした"), "the goodbye");
         player.Tap("OK");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
+        player.AssertNoErrors();
+    }
+
+    /// Who comes meanwhile waits. He is sent home, or sees it as soon as it goes on.
+    [Fact]
+    public void A_live_that_has_broken_down_is_called_off_or_goes_on()
+    {
+        player.EnterRoom();
+        player.BreakLive(LiveStatusState.Error);
+        VisitTests.Enter(player, "ToyBox ToyBox");
+        player.AssertReads<UILiveTrouble>("少しお待ちください", "ステージを直しています");
+        player.KeepsTime = false;
+        player.BreakLive(LiveStatusState.Discontinued);
+        player.WaitFor(() => player.Sees("中止になりました"), "bad news");
+        player.Tap("OK");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
+        player.EndGreetings();
+
+        player.BreakLive(LiveStatusState.Error);
+        VisitTests.Enter(player, "ToyBox ToyBox");
+        player.WaitFor<UILiveTrouble>();
+        player.KeepsTime = false;
+        player.BreakLive(null);
+        player.WaitFor(() => SceneObject.FindAny<UILiveTrouble>() is null, "the end of the trouble");
+        player.KeepsTime = true;
+        player.WaitFor(() => SceneObject.FindAny<ActorInfomation>() is not null, "somebody on the stage");
         player.AssertNoErrors();
     }
 

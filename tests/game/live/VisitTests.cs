@@ -41,7 +41,7 @@ public sealed class VisitTests
         player.TapNamed("m_GiftButton");
         Follow("ギフト図鑑", "ステージへ", "センターへ");
         player.WaitFor(UserManager.I.IsEndLiveTutorial, "the end of the lesson about gifts");
-        player.Leave(stamps: 1, gold: 19);
+        player.KeepOnly(stamps: 1, gold: 19);
         player.TapNamed("m_FavoriteButton");
         player.AssertScreen<UILiveGiftConfirm>("live-gift-unpaid");
         player.Tap("ステージへ");

@@ -144,6 +144,12 @@ public sealed class GameTests : IDisposable
         player.Step(30);
         if (isJudged)
             player.AssertScreen<AppGameUIStacker>($"game-{game.Name}");
+        // Until time is up he may change his mind.
+        if (game.Name is "rps" or "quiz" or "minority" or "hal")
+        {
+            player.Tap(buttons[answer == 0 ? 1 : 0]);
+            player.Step(20);
+        }
         player.Tap(buttons[answer]);
         if (game.Name == "shinobi")
             CatchNinja();
@@ -243,14 +249,14 @@ public sealed class GameTests : IDisposable
         player.WaitFor(() => player.Sees("おわり"), $"the end of {name}");
         AssertEmptyStage();
         Assert.Equal(points, Points() - before);
-
-        static string? LitRow() =>
-            SceneObject
-                .FindAll<GetPointByRangeNodeUI>()
-                .Find(row => row.Object.Find("m_FlashImg")!.Get<Image>()!.Color.A > .9f)
-                ?.Object.GetAllInChildren<Text>()[^1]
-                .Value;
     }
+
+    static string? LitRow() =>
+        SceneObject
+            .FindAll<GetPointByRangeNodeUI>()
+            .Find(row => row.Object.Find("m_FlashImg")!.Get<Image>()!.Color.A > .9f)
+            ?.Object.GetAllInChildren<Text>()[^1]
+            .Value;
 
     /// Once too early and once too late: he reads which, and by how much.
     void MissTime()
@@ -362,7 +368,7 @@ public sealed class GameTests : IDisposable
         player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
     }
 
-    /// Out of his hole, three seconds in the cheese, and home; whoever is caught goes again.
+    /// Out of his hole, three seconds in the cheese, and home; whoever is caught goes again. In the end he reads his place and what it brings.
     [Fact]
     public void A_thief_brings_cheese_home_and_the_server_counts_it()
     {
@@ -383,10 +389,29 @@ public sealed class GameTests : IDisposable
         Assert.True(arrows.Count(leads => leads) >= arrows.Count / 2, "the arrow leads elsewhere than home");
         // Else he goes on to the next piece.
         player.LetGo();
-        // What the server doesn't count is taken back.
-        player.Step(200);
-        Assert.False(player.Sees("0<size=30>コ"));
+        // Where more cheese lies beside the hole, he has it after three seconds, and another hole opens.
+        player.Step(120);
         Assert.DoesNotContain(SceneObject.FindAll<KingdomHoleController>(), IsOpen);
+        // What the server doesn't count is taken back.
+        player.Step(80);
+        Assert.False(player.Sees("0<size=30>コ"));
+
+        player.WaitFor(
+            () =>
+            {
+                finger.Dare();
+                return player.Sees("つかまった！");
+            },
+            "his end in the light"
+        );
+        player.LetGo();
+        player.WaitFor(() => player.Sees("だれで行く"), "another chance");
+        player.WaitingFrame = 1f / 20;
+        var isMore = player.Sees("2<size=30>コ");
+        player.WaitFor(() => LitRow() == (isMore ? "20pt" : "10pt"), "the row of his cheese alight");
+        Assert.Matches(@"スコア\n\d+位", ScreenText.Read(SceneObject.FindAny<GetPointByRangeUI>()!.Object));
+        player.WaitFor(() => player.Sees("おわり"), "the end of the game");
+        AssertEmptyStage();
         player.AssertNoErrors();
     }
 

@@ -35,6 +35,16 @@ sealed class KingdomFinger(Player player, Hand hand)
             Go(thief, GoalOf(thief, game) - place);
     }
 
+    /// Into the light of the lamp, until he is caught there.
+    public void Dare()
+    {
+        if (
+            SceneObject.FindAny<KingdomInGameManager>() is { Player: { } thief }
+            && SceneObject.FindAny<KingdomLamp>() is { } lamp
+        )
+            Go(thief, (lamp.Transform.Position - thief.Transform.Position) with { Y = 0 });
+    }
+
     static Vector3 GoalOf(CharaController thief, KingdomInGameManager game) =>
         thief.State == CharaController.UserState.Carry
             ? SceneObject
