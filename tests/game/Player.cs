@@ -215,6 +215,7 @@ public sealed class Player : IDisposable
                 () =>
                     !OutGameUIManager.I.UIStacker.IsBusy
                     && SceneObject.FindAny<MapUIManager>()?.Stacker.IsBusy != true
+                    && !(MyRoomUIManager.IsValid() && MyRoomUIManager.I.UIStacker.IsBusy)
                     && !InputManager.I.UIBlocker.IsLocked,
                 "rest"
             );
@@ -308,20 +309,21 @@ public sealed class Player : IDisposable
         Step();
     }
 
-    /// Two fingers come down beside this place, so far from each other, and go apart or together and `way`.
-    public void PullWithTwo(Vector2 place, float apart, float thenApart, Vector2 way = default)
+    /// Two fingers come down beside this place, so far from each other, and go apart or together and `way`, or round each other to the left.
+    public void PullWithTwo(Vector2 place, float apart, float thenApart, Vector2 way = default, float degrees = 0)
     {
         const int steps = 10;
-        Put(TouchPhase.Began, apart, default);
+        Put(TouchPhase.Began, 0);
         for (var i = 1; i <= steps; i++)
-            Put(TouchPhase.Moved, float.Lerp(apart, thenApart, i / (float)steps), way * i / steps);
-        Put(TouchPhase.Ended, thenApart, way);
+            Put(TouchPhase.Moved, i / (float)steps);
+        Put(TouchPhase.Ended, 1);
 
-        void Put(TouchPhase phase, float distance, Vector2 moved)
+        void Put(TouchPhase phase, float share)
         {
-            var half = new Vector2(distance / 2, 0);
-            engine.Touch(0, phase, place + moved - half);
-            engine.Touch(1, phase, place + moved + half);
+            var (up, along) = MathF.SinCos(float.DegreesToRadians(degrees * share));
+            var half = float.Lerp(apart, thenApart, share) / 2 * new Vector2(along, up * Screen.Width / Screen.Height);
+            engine.Touch(0, phase, place + way * share - half);
+            engine.Touch(1, phase, place + way * share + half);
             Step();
         }
     }
@@ -441,8 +443,8 @@ public sealed class Player : IDisposable
             Thread.Sleep(4);
     }
 
-    /// The time that this part of the screen shows gets shorter, and its bar goes along.
-    public void AssertCountsDown<T>()
+    /// The time that this part of the screen shows gets shorter, and its bar goes along; that of a battery fills.
+    public void AssertCountsDown<T>(bool isFilled = false)
         where T : Component
     {
         WaitFor<T>();
@@ -452,7 +454,7 @@ public sealed class Player : IDisposable
         if (bar.Length == 0)
             return;
         WaitFor(() => !bar.SequenceEqual(Bar()), "another bar");
-        Assert.True(Bar().Sum() < bar.Sum(), "the bar grows");
+        Assert.True(Bar().Sum() > bar.Sum() == isFilled, $"the bar goes from {bar.Sum()} to {Bar().Sum()}");
 
         float[] Bar() =>
             [

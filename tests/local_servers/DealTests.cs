@@ -58,6 +58,7 @@ public sealed class DealTests : OneUserTests
 
         var gift = server.Master.Tables.GiftItemList.First(gift => YellBook.PageOf(Call(), gift.Id) is null);
         Call().Change(YellBook.Page(gift, UserGiftItemBook.FULL_PERCENT_VALUE, sent: 1, server.Clock.Now));
+        Assert.True(IsMarked(), "nothing shows that the page has rewards");
         var page = new GiftItemBookReceiveAllRewardsApi();
         AssertGets(() =>
         {
@@ -66,9 +67,16 @@ public sealed class DealTests : OneUserTests
             return rewards;
         });
         Assert.Empty(game.Send(page)!.RewardItems);
+        Assert.False(IsMarked(), "the mark stays when all is taken");
         game.Send(new GiftItemBookFavoriteApi { Param = { GiftItemBookId = gift.Id } });
         Restart();
         Assert.True(YellBook.PageOf(Call(), gift.Id)!.Favorite, "it is no favourite any more");
+
+        bool IsMarked()
+        {
+            game.Send(new GiftItemBookListApi());
+            return YellBook.PageOf(Call(), gift.Id)!.IsNew;
+        }
     }
 
     string[] Waiting() => Array.ConvertAll(game.Send(new PresentListApi())!.PresentList, present => present.Id);

@@ -45,8 +45,7 @@ static class Badges
             PresentCount = Presents.Waiting(call).Length,
             UnreadImportantNewsCount = NewsRules.Unread(call),
             UnreadGiftMessageCount = Letters.Unread(call),
-            UnreceivedGiftItemBookCount = call.All<UserGiftItemBook>()
-                .Count(page => page.MissionStatuses.Any(mission => mission is { IsCleared: true, IsReceived: false })),
+            UnreceivedGiftItemBookCount = call.All<UserGiftItemBook>().Count(YellBook.HasReward),
             UnreceivedAchievementCount = Medals.Waiting(call),
             NotReceivedMileagePoint = MileageRules.Waiting(call),
             HasNotReceivedOrNotCheckedQuest = Quests.HasNews(call),

@@ -123,12 +123,15 @@ public class RoadTests
         player.Type(SceneObject.FindAny<TextInput>()!, "み");
         player.Tap("決める");
         player.AssertReads<UIRegisterName>("名前は2〜8文字");
-        player.Type(SceneObject.FindAny<TextInput>()!, "みなと");
+        // What the server has to say about it would lie over the screen.
+        UIManager.I.OpenSystemDialog("", "もう一度ためしてください");
+        player.Tap("OK");
+        player.Type(SceneObject.FindAny<TextInput>()!, "みなとまちのみな");
         player.Tap("決める");
         player.WaitingFrame = 1f / 60;
         player.WaitForTown();
 
-        Assert.Equal("みなと", UserManager.I.UserName);
+        Assert.Equal("みなとまちのみな", UserManager.I.UserName);
         player.AssertNoErrors();
     }
 

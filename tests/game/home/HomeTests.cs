@@ -283,6 +283,35 @@ public sealed class HomeTests
         player.AssertReads<UILiveShow>("雨の日だけのライブ");
         player.Tap("見る");
         player.WaitFor(Player.IsIn<LiveScene>, "the live");
+
+        // A look at the room of somebody who watches too leads back into it.
+        player.TapNamed("star");
+        player.WaitFor<UILivePointInfo>();
+        player.Tap("ランキング");
+        player.WaitFor<UILivePointRankingItem>();
+        player.Step(60);
+        player.Tap(SceneObject.FindAny<UILivePointRankingItem>()!.Object.GetInChildren<Control>()!);
+        player.WaitFor<UIProfileDialog>();
+        player.Step(60);
+        player.Tap("おへや");
+        player.Tap("はい");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
+        player.GoBack(Player.IsIn<LiveScene>, "the live again");
+        player.WaitFor<UIProfileDialog>();
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_comes_back_to_the_window_is_told_of_a_letter()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        AppEventManager.I.OnSuspended(true);
+        var server = player.Servers.Game;
+        Letters.Write(server.Store, server.Master, UserManager.I.UserData.Id, 2, Letters.OnBirthday, server.Clock.Now);
+        player.Step();
+        AppEventManager.I.OnSuspended(false);
+        player.AssertReads<UIAGiftMessageNotice>("ルリ");
         player.AssertNoErrors();
     }
 

@@ -93,15 +93,23 @@ public sealed class BattleTests : IDisposable
         player.Servers.Game.Store.Save(UserManager.I.UserData.Id, setting);
     }
 
-    /// In part 18 of the story each victory counts, and the script beside the walk has its say.
+    /// In part 18 of the story each victory counts, and the script beside the walk has its say; the eighth one ends it.
     [Theory]
-    [InlineData(18)]
-    [InlineData(26)]
-    public void Who_hits_all_pressure_points_gets_a_piece_of_the_gift_and_his_next_rank(int storyPart)
+    [InlineData(18, 0, 18)]
+    [InlineData(18, 7, 19)]
+    [InlineData(26, 0, 26)]
+    public void Who_hits_all_pressure_points_gets_a_piece_of_the_gift_and_his_next_rank(
+        int storyPart,
+        int victories,
+        int partAfterwards
+    )
     {
         player.EnterRoom();
         var user = Call().User;
-        player.Servers.Game.Store.Save(user.Id, new UserMainEpisode { MainEpisodeId = storyPart });
+        player.Servers.Game.Store.Save(
+            user.Id,
+            new UserMainEpisode { MainEpisodeId = storyPart, BattleNum = victories }
+        );
         user.RankGauge.Exp = user.RankGauge.Next - 1;
         player.Servers.Game.Store.Save(user.Id, user);
         BeEasy();
@@ -109,6 +117,17 @@ public sealed class BattleTests : IDisposable
         var gift = Battle.Target!.Enemies[0].GiftItemId;
         Fight.Beat(player, s_Album);
         Assert.True(UserManager.I.UserBookList!.Find(page => page.GiftItemBookId == gift)!.KillEnemyCount > 0);
+        player.WaitFor(
+            () =>
+            {
+                // At the end of a part the bond with those in it comes first.
+                var hasRank = SceneObject.FindAny<UIUserRankUp>() is not null;
+                if (!hasRank)
+                    player.TryTap("つぎへ");
+                return hasRank;
+            },
+            "the next rank"
+        );
         player.AssertScreen<UIUserRankUp>("town-rank");
         // A line may still be on its way.
         const string opens = "買えるようになりました";
@@ -125,6 +144,7 @@ public sealed class BattleTests : IDisposable
         Fight.PassRank(player);
         player.WaitForTown();
         Assert.Equal(user.RankGauge.Level + 1, UserManager.I.UserData.RankGauge.Level);
+        Assert.Equal(partAfterwards, UserManager.I.UserDataSet!.UserMainEpisode!.MainEpisodeId);
         player.AssertNoErrors();
     }
 
@@ -218,6 +238,31 @@ public sealed class BattleTests : IDisposable
         Assert.False(Battle.CurrentStatus.IsPlaying);
         player.Step(60);
         Assert.True(Player.IsWalking);
+        player.AssertNoErrors();
+    }
+
+    /// His first beam is explained before it comes.
+    [Fact]
+    public void A_hit_on_the_eye_stops_a_boss_who_gathers_strength_and_whoever_has_had_enough_leaves_him()
+    {
+        player.EnterRoom();
+        var user = UserManager.I.UserData;
+        user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.FirstDamage - 1);
+        player.Servers.Game.Store.Save(user.Id, user);
+        MeetEnemy(() => Fight.Parcel(Call(), isOfSeveral: false));
+        var enemy = SceneObject.FindAny<MapEnemyMoveTarget>()!;
+        var points = SceneObject.FindAny<MapEnemyWeakPoint>()!.Model.Object;
+        player.WaitFor<UIImageDialog>();
+        player.AssertScreen<UIImageDialog>("town-beam");
+        Assert.False(points.Active, "he can be hit all the time");
+        player.Tap("OK");
+        player.WaitFor(() => SceneObject.FindAny<UIImageDialog>() is null, "the battle");
+        player.Step(30);
+        enemy.BulletHitEye(new SceneObject("Marble"));
+        player.WaitFor(() => points.Active, "his points");
+        Assert.False(SceneObject.FindAny<UIMapEffectBeforeAttack>().Exists(), "he goes on");
+        player.Press(Key.Escape);
+        player.WaitFor(() => player.Sees("km/h"), "the walk");
         player.AssertNoErrors();
     }
 

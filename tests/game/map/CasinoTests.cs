@@ -37,13 +37,19 @@ public sealed class CasinoTests : IDisposable
         player.GoBack(() => SceneObject.FindAny<UIMapFacilityShopCasinoInGame>() is null, "the table again");
         player.Step(60);
 
+        Bet(MapMiniGameCasinoBetType.RedBlackBet);
+        Assert.Equal(("1", "9"), (Shown("m_BetTotalText"), Shown("m_ChipAmountText")));
+        player.Tap("やりなおす");
+        Assert.Equal(("0", "10"), (Shown("m_BetTotalText"), Shown("m_ChipAmountText")));
+        Assert.Empty(SceneObject.FindAll<UIMapMiniGameCasinoBetChip>());
+
         for (var spin = 0; spin < 3 && Chips > 1; spin++)
         {
             Bet(MapMiniGameCasinoBetType.RedBlackBet);
             Bet(MapMiniGameCasinoBetType.OddEvenBet);
             player.Step(10);
             var before = Chips;
-            Assert.Equal("2", SceneObject.FindByName("m_BetTotalText")!.Get<Text>()!.Value);
+            Assert.Equal("2", Shown("m_BetTotalText"));
             if (spin == 0)
                 player.AssertScreen<UIMapMiniGameCasino>("town-roulette");
             player.Tap("まわす");
@@ -83,8 +89,8 @@ public sealed class CasinoTests : IDisposable
         player.Step(30);
         Assert.True(car.LocalPosition.X > 0, $"it drove to {car.LocalPosition.X}");
         player.WaitFor(() => player.Sees("GAME OVER"), "the crash");
-        var score = int.Parse(Screen("m_Score"));
-        Assert.Equal($"{score:N0}点", Screen("m_Small"));
+        var score = int.Parse(Shown("m_Score"));
+        Assert.Equal($"{score:N0}点", Shown("m_Small"));
         player.WaitFor(() => player.Sees("もういちど？"), "the question");
         player.WaitFor(
             () =>
@@ -94,15 +100,15 @@ public sealed class CasinoTests : IDisposable
             },
             "the best"
         );
-        var best = Regex.Matches(Screen("m_Ranking"), @"(\d+) \S+$", RegexOptions.Multiline);
+        var best = Regex.Matches(Shown("m_Ranking"), @"(\d+) \S+$", RegexOptions.Multiline);
         var scores = best.Select(row => int.Parse(row.Groups[1].Value)).ToArray();
         Assert.Equal(scores.OrderDescending(), scores);
         Assert.InRange(scores.Length, 9, 10);
         player.GoBack(() => SceneObject.FindAny<UIMapMiniGameRace>() is null, "the hall again");
         player.AssertNoErrors();
-
-        static string Screen(string part) => SceneObject.FindByName(part)!.Get<Text>()!.Value;
     }
+
+    static string Shown(string part) => SceneObject.FindByName(part)!.Get<Text>()!.Value;
 
     static int NumberUnderBall()
     {

@@ -56,6 +56,7 @@ public sealed class FishingTests : PlayedTests
     public void A_fish_that_bites_is_caught_by_who_pulls_in_time()
     {
         Begin();
+        AssertAims();
         Throw();
         var bait = SceneObject.FindAny<MapFishingCursor>()!.Transform;
         var bitten = Map.EntityManager.FishManager.GetNearlyFish(bait.Position)!;
@@ -85,6 +86,21 @@ public sealed class FishingTests : PlayedTests
         );
         player.GoBack(() => Player.IsWalking, "the walk");
         player.AssertNoErrors();
+    }
+
+    /// The float goes where the stick points, as seen by the player, and back.
+    void AssertAims()
+    {
+        var place = SceneObject.FindAny<MapFishingCursor>()!.Transform;
+        var stick = SceneObject.FindByName("m_CursorHandler")!.Get<Box>()!;
+        var (start, right) = (place.Position, Map.MainCamera.Transform.Right);
+        player.Drag(stick, new Vector2(40, 0), () => player.Step(20));
+        var way = (place.Position - start) with { Y = 0 };
+        Assert.True(Vector3.Dot(way.Unit(), right) > .8f, $"it went {way}, the right is {right}");
+        player.Step(20);
+        Assert.Equal(start + way, place.Position with { Y = start.Y });
+        player.Drag(stick, new Vector2(-40, 0), () => player.Step(20));
+        Assert.True(Vector3.Distance(place.Position, start) < way.Length(), "it doesn't come back");
     }
 
     [Fact]

@@ -70,9 +70,34 @@ public sealed class FoldingMapTests : IDisposable
         Assert.Contains(SceneObject.FindAll<MapMiniMapIconCommon>(), icon =>
             icon.IconParam.Name == name && ScreenText.Read(icon.Object).Contains(name)
         );
+        AssertNearerAndTurned();
         player.GoBack(() => player.Sees("km/h"), "the walk");
         player.AssertNoErrors();
         player.AssertStays(() => SaveData.I.Map.ExternalMapSaveData.Single().Label);
+    }
+
+    /// Two fingers pull the map, with the robot beside its middle, as if they held it.
+    void AssertNearerAndTurned()
+    {
+        Vector2 Place() =>
+            Reach.PlaceOf(SceneObject.FindAny<MapMiniMapPlayerIcon>()!.Object.Get<Box>()!) - new Vector2(.5f);
+
+        player.Pull(new Vector2(.35f, .65f), new Vector2(.12f, 0), 40);
+        player.Step(60);
+        var middle = new Vector2(.5f);
+        var near = Place();
+        player.PullWithTwo(middle, .4f, .2f);
+        player.Step(20);
+        var far = Place();
+        Assert.True(far.X < .9f * near.X, $"the fingers brought it from {near} to {far}");
+        player.PullWithTwo(middle, .2f, .4f);
+        player.Step(20);
+        Assert.InRange(Place().X, 1.1f * far.X, 1.1f * near.X);
+        player.PullWithTwo(middle, .4f, .4f, degrees: 60);
+        player.Step(20);
+        var turned = Place();
+        var degrees = float.RadiansToDegrees(MathF.Atan2(turned.Y * Screen.Height / Screen.Width, turned.X));
+        Assert.InRange(degrees, 40, 65);
     }
 
     [Fact]
@@ -206,6 +231,10 @@ public sealed class FoldingMapTests : IDisposable
         var title = row.Quest.Title;
         player.Tap(row.Object.GetInChildren<Button>()!);
         player.AssertScreen<UIMapQuestDetail>("town-quest");
+        player.TapNamed("search");
+        player.Step(60);
+        player.AssertScreen("town-quest-reward", (Map.UIManager.Peak as Component)?.Object);
+        player.GoBack(() => Map.UIManager.Peak is UIMapQuestDetail, "the quest");
         player.Tap("ここへ行く");
         player.WaitFor(
             () => SceneObject.FindAll<MapMiniMapIconQuest>().Any(icon => icon.IsTarget && icon.IconParam.Name == title),

@@ -52,6 +52,15 @@ public sealed class HudTests : IDisposable
         player.GoToTown();
         player.Follow("#m_HelpButton おでかけ");
         player.AssertScreen<UIMapMainHelp>("town-rules");
+        var pages = SceneObject.FindAny<UIMapMainHelp>()!.Object.GetInChildren<UIDragThreshold>()!.Object.Get<Box>()!;
+        var first = ScreenText.Read();
+        Swipe(-300);
+        Assert.NotEqual(first, ScreenText.Read());
+        Swipe(300);
+        player.AssertScreen<UIMapMainHelp>("town-rules");
+        // There is nothing before it.
+        Swipe(300);
+        player.AssertScreen<UIMapMainHelp>("town-rules");
         while (!player.Sees("OK"))
         {
             player.TapNamed("m_ArrowBtn");
@@ -61,6 +70,12 @@ public sealed class HudTests : IDisposable
         player.WaitFor(() => Map.UIManager.Peak is UIMapHelpMenu, "the menu of topics");
         player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
         player.AssertNoErrors();
+
+        void Swipe(float way)
+        {
+            player.Drag(pages, new Vector2(way, 0), () => player.Step(3));
+            player.Step(40);
+        }
     }
 
     /// Another kind slides in anew, and what the server says in between waits.

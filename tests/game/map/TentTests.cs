@@ -54,7 +54,7 @@ public sealed class TentTests : PlayedTests
                     .Exists(text => Regex.IsMatch(text.Value, @"^0\d:\d\d$")),
             "less than ten minutes"
         );
-        player.AssertCountsDown<UIMapEnergyCharge>();
+        player.AssertCountsDown<UIMapEnergyCharge>(isFilled: true);
 
         player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(11);
         TimeManager.I.RequestServerTime();

@@ -42,6 +42,14 @@ public sealed class TripTests : PlayedTests
         Assert.NotEqual(rails, Rails());
         album.Shoot(player, "trip");
         player.AssertReads<UIMapStation>("どこへ行く", "東京", "千葉", "66");
+        player.Tap("やめる");
+        Assert.Equal(rails, Rails());
+        // The towns follow each other by their distance.
+        player.TapNamed("next");
+        player.AssertReads<UIMapStation>("名古屋", "152");
+        player.TapNamed("prev");
+        player.AssertReads<UIMapStation>("千葉", "66");
+        player.Step(40);
         player.Tap("乗る");
         player.WaitFor(
             () =>

@@ -325,6 +325,19 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => player.Sees("家具のお店"), "the editor");
         Assert.False(MyRoomUIManager.I.UIStacker.IsStacked<UICaptureImage3DScene>());
         Assert.Single(SceneObject.FindAll<UIMyRoomEdit>());
+
+        // Nor has the room grown that the server left as it was.
+        player.Follow("#gear 広さ");
+        player.Step(60);
+        var (size, middle) = (MyRoomFloorManager.I.GetFloorSize(), MyRoomFloorManager.I.GetFloorCenterXZ());
+        var seen = MyRoomCameraManager.I.MainCamera.WorldToViewport(middle + new Vector3(size.X / 2 + 1, 0, 0));
+        player.Touch(new(seen.X, seen.Y));
+        player.MakeTrouble("""{ "path": "/api/my-room/update-floor", "times": 1, "error": 1 }""");
+        player.Tap("決める");
+        player.Tap("OK");
+        player.Step(300);
+        player.WaitFor(() => player.Sees("家具のお店"), "the editor");
+        Assert.Equal(size, MyRoomFloorManager.I.GetFloorSize());
     }
 
     [Fact]
@@ -471,6 +484,14 @@ public sealed class FurnishingTests : IDisposable
         player.Drag(SceneObject.FindAny<UIScrollDialog>()!.Box, new Vector2(-300, 0), () => { });
         player.AssertScreen<UIScrollDialog>("room-help");
         player.GoBack(() => player.Sees("家具のお店"), "the editor again");
+        // Who looks for a picture out of the menu finds open what he left.
+        player.Follow("#gear メニュー プロフィール #m_HeaderEditRoot");
+        player.Tap("はい");
+        player.WaitFor<UIMyRoomPhoto>();
+        player.GoBack(() => SceneObject.FindAny<UIProfileDialog>() is not null, "his profile");
+        player.GoBack(() => OutGameUIManager.I.UIStacker.Peek() is UIMenu, "the menu behind it");
+        player.GoBack(() => OutGameUIManager.I.UIStacker.IsEmpty, "the editor behind that");
+        player.WaitFor(() => player.Sees("家具のお店"), "its buttons");
         player.GoBack(() => player.Sees("おでかけ"), "the home");
         player.AssertStays(Places);
         player.AssertNoErrors();
@@ -516,8 +537,8 @@ public sealed class FurnishingTests : IDisposable
             CommonItem.Of(CommonItemType.MyRoomObject, Cushion)
         );
         OpenEditor();
-        player.Type(SceneObject.FindAny<TextInput>()!, "ひみつきち");
-        player.WaitFor(() => MyRoomManager.I.RoomName == "ひみつきち", "the name");
+        player.Type(SceneObject.FindAny<TextInput>()!, "ひみつきちのなかのひみつ");
+        player.WaitFor(() => MyRoomManager.I.RoomName == "ひみつきちのなかのひみつ", "the name");
 
         var floor = MyRoomFloorManager.I;
         var (size, middle, coins) = (floor.GetFloorSize(), floor.GetFloorCenterXZ(), UserManager.I.GetCoinAmount());

@@ -282,7 +282,7 @@ public sealed class StoryTests : IDisposable
     public void The_pages_of_the_story_so_far_are_turned_both_ways_and_the_last_one_leads_on()
     {
         string[] pages = ["Chapter_1", "Chapter_2", "Chapter_3"];
-        Play($"scene 駅前 day\n  トコ left\n\nEventSynopsis {string.Join(' ', pages)}\nトコ: いち");
+        Play($"scene 駅前 day\n  トコ left\n\nEventSynopsis {string.Join(' ', pages)}\nトコ: いち\n\nEventEndCard");
 
         AssertPage(0, "m_UpButton", "m_OKButton");
         player.TapNamed("m_DownButton");
@@ -291,13 +291,35 @@ public sealed class StoryTests : IDisposable
         AssertPage(0, "m_UpButton", "m_OKButton");
         player.Touch(new Vector2(.5f, .5f));
         AssertPage(1, "m_OKButton");
+        Pull(-400);
+        AssertPage(0, "m_UpButton", "m_OKButton");
+        Pull(400);
+        AssertPage(1, "m_OKButton");
+        // Too short for a page.
+        Pull(-150);
+        AssertPage(1, "m_OKButton");
         player.TapNamed("m_DownButton");
         AssertPage(2, "m_DownButton");
         player.Tap("OK");
         WaitForLine("いち");
         player.WaitFor(() => SceneObject.FindAny<UIEventSynopsis>() is null, "the end of the pages");
+        Press("つぎへ");
+        // Whoever still means the line before it sees the card all the same.
+        player.WaitFor<UIEventEndCard>();
+        player.Touch(new Vector2(.5f, .5f));
+        player.Step(60);
+        player.AssertScreen<UIEventEndCard>("story-end");
+        player.Touch(new Vector2(.5f, .5f));
+        player.WaitFor(() => SceneObject.FindAny<UIEventEndCard>() is null, "the room");
 
         player.AssertNoErrors();
+
+        void Pull(float way)
+        {
+            var page = SceneObject.FindAny<UIEventSynopsis>()!.Object.GetInChildren<UIDragThreshold>()!;
+            player.Drag(page.Object.Get<Box>()!, new Vector2(0, way), () => player.Step(3));
+            player.Step(40);
+        }
 
         void AssertPage(int page, params string[] missing)
         {

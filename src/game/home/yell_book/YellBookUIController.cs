@@ -56,7 +56,6 @@ public class YellBookUIController
     {
         if (!gift.IsKnown)
             return;
-        gift.UserGiftItemBook!.IsNew = false;
         m_UIStacker
             .Push<UIYellBookItemDetail>(
                 UIYellBookItemDetail.AssetPath,

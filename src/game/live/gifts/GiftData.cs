@@ -45,7 +45,7 @@ public class GiftData
     public bool IsRegistered => IsBookGift && UserGiftItemBook?.IsRegistered == true;
     public bool IsFavorite => IsRegistered && UserGiftItemBook!.Favorite;
 
-    /// It lies in the yell book itself, where a page is new until it was opened; in a live it is new until its gift was given.
+    /// The page is seen in the yell book itself, where the server says what is new. In a live a page is new until its gift was given.
     public bool IsInBook { get; init; }
 
     public bool IsNew =>

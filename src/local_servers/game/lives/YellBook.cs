@@ -45,14 +45,21 @@ static class YellBook
         };
     }
 
-    /// Whoever has the book open sees what is new; the next time it isn't.
-    public static void MarkSeen(Call call)
+    /// Whether a mission of the page has brought something that nobody has taken. The book marks such pages.
+    public static bool HasReward(UserGiftItemBook page) =>
+        page.MissionStatuses.Any(mission => mission is { IsCleared: true, IsReceived: false });
+
+    static void Keep(Call call, UserGiftItemBook page)
     {
-        foreach (var page in call.All<UserGiftItemBook>().Where(page => page.IsNew))
-        {
-            page.IsNew = false;
-            call.Save(page, UserState.IdOf(page));
-        }
+        page.IsNew = HasReward(page);
+        call.Change(page);
+    }
+
+    /// Brings the marks up to date of pages that came into the book without one.
+    public static void Mark(Call call)
+    {
+        foreach (var page in call.All<UserGiftItemBook>().Where(page => page.IsNew != HasReward(page)))
+            Keep(call, page);
     }
 
     /// An enemy that was this gift is free: so many percent of it are found. What is whole already doesn't grow.
@@ -66,10 +73,9 @@ static class YellBook
         var after = Page(gift, previous + percent + bonus, before.SendGiftItemCount, before.RegisteredAt ?? call.Now);
         after.Favorite = before.Favorite;
         after.KillEnemyCount = before.KillEnemyCount + 1;
-        after.IsNew = before.IsNew || previous == 0;
         for (var i = 0; i < after.MissionStatuses.Length; i++)
             after.MissionStatuses[i].IsReceived = before.MissionStatuses[i].IsReceived;
-        call.Change(after);
+        Keep(call, after);
         if (CountCleared(after) > CountCleared(before))
             call.Tell(
                 new InAppNotification
@@ -102,7 +108,7 @@ static class YellBook
         after.KillEnemyCount = before.KillEnemyCount;
         for (var i = 0; i < after.MissionStatuses.Length; i++)
             after.MissionStatuses[i].IsReceived = before.MissionStatuses[i].IsReceived;
-        call.Change(after);
+        Keep(call, after);
         return new LevelUp
         {
             Id = gift.Id,
@@ -118,7 +124,7 @@ static class YellBook
         var page = PageOf(call, gift)
             ?? throw new Refusal(ErrorType.Notification, "このページは、まだ見つかっていません。");
         page.Favorite = !page.Favorite;
-        call.Change(page);
+        Keep(call, page);
         return page;
     }
 
@@ -136,7 +142,7 @@ static class YellBook
         foreach (var status in open)
             status.IsReceived = true;
         if (open.Length > 0)
-            call.Change(page);
+            Keep(call, page);
         var rewards = open.Select(status =>
                 book.Missions.First(known => known.MissionType == status.MissionType).RewardItem
             )

@@ -46,7 +46,7 @@ static class ViewerRules
             (call, _, answer) =>
             {
                 answer.AllGiftItemBookIds = [.. Book(call).Select(page => page.GiftItemBookId)];
-                YellBook.MarkSeen(call);
+                YellBook.Mark(call);
             }
         );
         rules.Add<GiftItemBookFavoriteRequest, GiftItemBookFavoriteResponse>(

@@ -36,6 +36,9 @@ public class ProfileARTests
         player.Step(5);
         var shown = SceneObject.FindAny<UIARShareDialog>()!.Object.GetInChildren<Picture>()!.Box.Size;
         Assert.Equal((float)Screen.Height / Screen.Width, shown.Y / shown.X, .01f);
+        player.Tap("おくる");
+        player.WaitFor(() => player.Sees("フォルダーを開きました"), "word of where it waits");
+        player.Tap("OK");
         player.Tap("保存");
         player.WaitFor(() => player.Sees(Folder), "word of where it lies");
         var folder = ScreenText.Read().Split(Folder)[1].Split('\n')[0];

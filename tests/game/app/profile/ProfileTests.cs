@@ -79,7 +79,7 @@ public sealed class ProfileTests : IDisposable
         var gold = UserManager.I.GetCurrentTotalGoldCount();
         HashSet<string?> seen = [UserManager.I.UserData.ProfileImageUrl];
         // The first picture comes together with another name.
-        Write(0, "みなと");
+        Write(0, "みな");
         foreach (
             var (way, price, isNew) in ((string[], int, bool)[])
                 [
@@ -103,7 +103,7 @@ public sealed class ProfileTests : IDisposable
             player.Tap("編集");
         }
         player.AssertStays(() => $"{UserManager.I.UserName} {UserManager.I.UserData.ProfileImageUrl}");
-        Assert.Equal("みなと", UserManager.I.UserName);
+        Assert.Equal("みな", UserManager.I.UserName);
         player.AssertNoErrors();
     }
 

@@ -76,7 +76,7 @@ public class UILiveGiftSelectItem : GiftSelectCell<Row>
 
     protected override void OnClick(Row row)
     {
-        if (row.GiftData.IsShopGift || row.GiftData.IsInBook)
+        if (row.GiftData.IsShopGift)
             m_Badge.ActiveSelf = false;
         m_Dispatcher!.Dispatch(Event.OnClick, row.GiftData);
     }

@@ -10,8 +10,8 @@ namespace Brevant.EventOperations;
 [EventScriptOperation("UI/EntryName")]
 public class EntryName : EventScriptOperation<EventContext>
 {
-    /// Over all dialogs of the game.
-    const int ScreenOffset = 998;
+    /// Over all dialogs of the game, but below those of the system: what is wrong with the server is told there, and waits for an answer.
+    const int ScreenOffset = 498;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
