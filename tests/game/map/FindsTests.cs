@@ -88,7 +88,10 @@ public sealed class FindsTests : PlayedTests
         var kind = (int)item!.Data.Items[0].ItemId;
         var held = UserManager.I.GetItemAmount(kind);
         Map.PlayerManager.SetPlayerPosition(item.Obj!.Position, false, true);
+        var robot = Map.PlayerManager.Robot!.Object.Get<Animator>()!;
+        player.WaitFor(() => robot.GetBool(MapCharaPartsController.PARAMETER_NAME_ITEMGET), "his hand on it");
         player.WaitFor(() => UserManager.I.GetItemAmount(kind) > held, "it in his bag");
+        player.WaitFor(() => !robot.GetBool(MapCharaPartsController.PARAMETER_NAME_ITEMGET), "the end of his reach");
         player.AssertNoErrors();
     }
 

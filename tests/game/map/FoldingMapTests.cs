@@ -231,6 +231,10 @@ public sealed class FoldingMapTests : IDisposable
         var title = row.Quest.Title;
         player.Tap(row.Object.GetInChildren<Button>()!);
         player.AssertScreen<UIMapQuestDetail>("town-quest");
+        player.TapNamed("search");
+        player.Step(60);
+        player.AssertScreen("town-quest-reward", (Map.UIManager.Peak as Component)?.Object);
+        player.GoBack(() => Map.UIManager.Peak is UIMapQuestDetail, "the quest");
         player.Tap("ここへ行く");
         player.WaitFor(
             () => SceneObject.FindAll<MapMiniMapIconQuest>().Any(icon => icon.IsTarget && icon.IconParam.Name == title),

@@ -64,6 +64,7 @@ public sealed class GarageTests : PlayedTests
         player.WaitFor<UIMapCustomZoomUp>();
         player.Step(60);
         album.Shoot(player, "large");
+        AssertTurnsWithFinger(camera.Transform);
         player.GoBack(() => SceneObject.FindAny<UIMapCustomZoomUp>() is null, "the colours again");
         player.Step(60);
         var colours = (int[])Worn.Colors.Clone();
@@ -94,6 +95,20 @@ public sealed class GarageTests : PlayedTests
             player.GoToTown
         );
         player.AssertNoErrors();
+    }
+
+    /// The robot stands still, so the camera goes the other way; it comes nearer with two fingers.
+    void AssertTurnsWithFinger(Transform camera)
+    {
+        var (place, right) = (camera.Position, camera.Right);
+        player.Pull(new Vector2(.5f, .5f), new Vector2(.1f, 0), 10);
+        var way = Vector3.Dot(camera.Position - place, right);
+        Assert.True(way < -.1f, $"the camera went {way} to the right");
+        float Away() => ((camera.Position - Robot.PlayerPos) with { Y = 0 }).Length();
+        var far = Away();
+        player.PullWithTwo(new Vector2(.5f, .5f), .2f, .4f);
+        player.Step(30);
+        Assert.True(Away() < .95f * far, $"the fingers brought it from {far} to {Away()}");
     }
 
     /// It comes in colours of its own, to which one finds back.

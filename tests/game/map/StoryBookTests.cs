@@ -33,8 +33,26 @@ public sealed class StoryBookTests : PlayedTests
         );
         player.AssertReads<UIMapEpisodeDetail>("少しゆれます", "もう一度見る");
         player.GoBack(() => Map.UIManager.Peak is UIMissionStoryMenu, "the book");
+        AssertLocked("さいごのお話のあとで、読めます。");
         player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
         player.WaitForTown();
+        player.Follow("#m_PauseButton お話 小さなお話");
+        AssertLocked("このお話は、まだ始まっていません。");
+        player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
         player.AssertNoErrors();
+    }
+
+    /// The last page says why.
+    void AssertLocked(string why)
+    {
+        var page = SceneObject.FindAll<UIMissionStoryMenuItem>().MinBy(page => page.Transform.Position.Y)!;
+        player.ReadToEnd(page.Object.GetInParents<ScrollArea>()!);
+        player.Step(60);
+        player.Tap(page.Object.GetInChildren<Button>()!);
+        player.WaitFor(() => player.Sees(why), why);
+        player.Step(30);
+        player.Tap("OK");
+        player.WaitFor(() => !player.Sees(why), "the book again");
+        player.Step(30);
     }
 }

@@ -282,7 +282,7 @@ public sealed class StoryTests : IDisposable
     public void The_pages_of_the_story_so_far_are_turned_both_ways_and_the_last_one_leads_on()
     {
         string[] pages = ["Chapter_1", "Chapter_2", "Chapter_3"];
-        Play($"scene 駅前 day\n  トコ left\n\nEventSynopsis {string.Join(' ', pages)}\nトコ: いち");
+        Play($"scene 駅前 day\n  トコ left\n\nEventSynopsis {string.Join(' ', pages)}\nトコ: いち\n\nEventEndCard");
 
         AssertPage(0, "m_UpButton", "m_OKButton");
         player.TapNamed("m_DownButton");
@@ -303,6 +303,14 @@ public sealed class StoryTests : IDisposable
         player.Tap("OK");
         WaitForLine("いち");
         player.WaitFor(() => SceneObject.FindAny<UIEventSynopsis>() is null, "the end of the pages");
+        Press("つぎへ");
+        // Whoever still means the line before it sees the card all the same.
+        player.WaitFor<UIEventEndCard>();
+        player.Touch(new Vector2(.5f, .5f));
+        player.Step(60);
+        player.AssertScreen<UIEventEndCard>("story-end");
+        player.Touch(new Vector2(.5f, .5f));
+        player.WaitFor(() => SceneObject.FindAny<UIEventEndCard>() is null, "the room");
 
         player.AssertNoErrors();
 
