@@ -12,10 +12,7 @@ public class TutorialTests
     {
         using var player = new Player();
         var store = player.Servers.Game.Store;
-        var user = store.Find<User>(Newcomer.First(store, null!, default))!;
-        user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.OpenLive - 1);
-        store.Save(user.Id, user);
-        store.Save(user.Id, new UserMainEpisode { MainEpisodeId = 2 });
+        var user = OpenLives(player);
 
         player.PassTitle();
         player.WaitFor(() => player.Sees("おうちは、駅の"), "ポトン's welcome");
@@ -36,5 +33,44 @@ public class TutorialTests
         player.Tap("おへや");
         player.WaitFor<UIHomeMyRoomLockedToast>();
         player.AssertNoErrors();
+    }
+
+    /// Two stories follow one another then.
+    [Fact]
+    public void Who_comes_home_when_nothing_is_on_air_has_his_buttons_too()
+    {
+        using var player = new Player();
+        OpenLives(player);
+        var server = player.Servers.Game;
+        server.Clock.StandAt(
+            Enumerable
+                .Range(0, 24 * 60)
+                .Select(minute => server.Clock.Now.Date.AddMinutes(minute))
+                .First(at => !server.Programme.Coming(at).Any(live => live.IsOnAired))
+        );
+
+        player.PassTitle();
+        foreach (var words in (string[])["おうちは、駅の", "ステージもお昼ね"])
+        {
+            player.WaitFor(() => player.Sees(words), words);
+            player.Touch(new Vector2(0.5f, 0.9f));
+            player.Tap("スキップ");
+        }
+        player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is null, "the end of it");
+        player.EndGreetings();
+        player.Tap("ライブ");
+        player.WaitFor(() => player.Sees("アーカイブ"), "the lives");
+        player.AssertNoErrors();
+    }
+
+    /// The lives have just opened for him.
+    static User OpenLives(Player player)
+    {
+        var store = player.Servers.Game.Store;
+        var user = store.Find<User>(Newcomer.First(store, null!, default))!;
+        user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.OpenLive - 1);
+        store.Save(user.Id, user);
+        store.Save(user.Id, new UserMainEpisode { MainEpisodeId = 2 });
+        return user;
     }
 }
