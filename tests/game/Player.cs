@@ -215,6 +215,7 @@ public sealed class Player : IDisposable
                 () =>
                     !OutGameUIManager.I.UIStacker.IsBusy
                     && SceneObject.FindAny<MapUIManager>()?.Stacker.IsBusy != true
+                    && !(MyRoomUIManager.IsValid() && MyRoomUIManager.I.UIStacker.IsBusy)
                     && !InputManager.I.UIBlocker.IsLocked,
                 "rest"
             );

@@ -283,6 +283,21 @@ public sealed class HomeTests
         player.AssertReads<UILiveShow>("雨の日だけのライブ");
         player.Tap("見る");
         player.WaitFor(Player.IsIn<LiveScene>, "the live");
+
+        // A look at the room of somebody who watches too leads back into it.
+        player.TapNamed("star");
+        player.WaitFor<UILivePointInfo>();
+        player.Tap("ランキング");
+        player.WaitFor<UILivePointRankingItem>();
+        player.Step(60);
+        player.Tap(SceneObject.FindAny<UILivePointRankingItem>()!.Object.GetInChildren<Control>()!);
+        player.WaitFor<UIProfileDialog>();
+        player.Step(60);
+        player.Tap("おへや");
+        player.Tap("はい");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
+        player.GoBack(Player.IsIn<LiveScene>, "the live again");
+        player.WaitFor<UIProfileDialog>();
         player.AssertNoErrors();
     }
 
