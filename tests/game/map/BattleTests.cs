@@ -259,7 +259,9 @@ public sealed class BattleTests : IDisposable
         player.WaitFor(() => SceneObject.FindAny<UIImageDialog>() is null, "the battle");
         player.Step(30);
         enemy.BulletHitEye(new SceneObject("Marble"));
-        player.WaitFor(() => points.Active, "his points");
+        // Long before he would have shot.
+        player.Step(150);
+        Assert.True(points.Active, "his points are still hidden");
         Assert.False(SceneObject.FindAny<UIMapEffectBeforeAttack>().Exists(), "he goes on");
         player.Press(Key.Escape);
         player.WaitFor(() => player.Sees("km/h"), "the walk");

@@ -87,7 +87,11 @@ public sealed class CasinoTests : IDisposable
         var car = SceneObject.FindByName("m_Car")!.Transform;
         player.Touch(Reach.PlaceOf(SceneObject.FindByName("m_RightButtonHandler")!.Get<Box>()!));
         player.Step(30);
-        Assert.True(car.LocalPosition.X > 0, $"it drove to {car.LocalPosition.X}");
+        var right = car.LocalPosition.X;
+        Assert.True(right > 0, $"it drove to {right}");
+        player.Touch(Reach.PlaceOf(SceneObject.FindByName("m_LeftButtonHandler")!.Get<Box>()!));
+        player.Step(30);
+        Assert.True(car.LocalPosition.X < right, "it doesn't come back");
         player.WaitFor(() => player.Sees("GAME OVER"), "the crash");
         var score = int.Parse(Shown("m_Score"));
         Assert.Equal($"{score:N0}点", Shown("m_Small"));
