@@ -42,7 +42,11 @@ public class RoadTests
         player.Tap("はい");
         player.WaitFor(() => player.Sees("地図のデータを消しました"), "word of it");
         player.Tap("OK");
-        player.GoBack(() => SceneObject.FindAny<UITitleDataMenu>() is null, "the title");
+        player.Step(60);
+        player.Tap("ダウンロードしたデータを消す");
+        player.Tap("はい");
+        player.Tap("OK");
+        player.WaitFor(() => !player.Sees("はじめる"), "a new beginning");
         // A week later: the last day of the calendar, with the next one behind it.
         server.Store.Save(user, new PresentRules.Visits { Last = server.Clock.Now, Days = 6 });
         server.Clock.Now += TimeSpan.FromDays(7);

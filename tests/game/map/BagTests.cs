@@ -78,6 +78,15 @@ public sealed class BagTests : IDisposable
         player.TakeOutOfBag("返事の旗");
         player.WaitFor(() => player.Sees("09:"), "the time of the flag");
         player.WaitFor(() => Map.PlayerManager.Robot!.GetPartsInfo(EquipmentType.Backpack)?.ModelId > 0, "the flag");
+        // At home too, with the glasses: only the game thought that their time was over.
+        player.GoBack(Player.IsIn<MyRoomScene>, "the home");
+        player.EndGreetings();
+        player.WaitFor<UIUsedItem>();
+        player.AssertCountsDown<UIUsedItem>();
+        player.Tap(SceneObject.FindAny<UIUsedItem>()!.Object.GetInChildren<Control>()!);
+        player.AssertReads<UIUsedItemDetail>("見つけメガネ");
+        player.Tap("とじる");
+        player.WaitFor(() => SceneObject.FindAny<UIUsedItemDetail>() is null, "the home alone");
         player.AssertNoErrors();
     }
 

@@ -70,6 +70,11 @@ public sealed class RecoveryTests : IDisposable
         ForgetPlayer();
         player.Tap("引き継ぎ番号");
         player.WaitFor<UITitleAccountLoginMigrationNumber>();
+        player.GoBack(() => SceneObject.FindAny<UITitleAccountLoginMigrationNumber>() is null, "the other ways");
+        player.GoBack(() => SceneObject.FindAny<UITitleAccountLogin>() is null, "the title");
+        player.Tap("データ復旧");
+        player.Tap("引き継ぎ番号");
+        player.WaitFor<UITitleAccountLoginMigrationNumber>();
         player.Tap("ひきつぐ");
         player.WaitFor(() => player.Sees("番号を12けた"), "word of what is missing");
         player.Tap("OK");

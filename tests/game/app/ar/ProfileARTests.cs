@@ -25,7 +25,8 @@ public class ProfileARTests
         player.WaitFor(() => manager.CalibrationState == ARCalibrationState.Calibrated, "the performer");
         player.Step(30);
         var (x, y, _) = Seen();
-        manager.Move(new Vector2(.3f, .5f));
+        player.PullWithTwo(new Vector2(.5f, .4f), .3f, .3f, new Vector2(.1f, .1f));
+        player.Step(30);
         var (movedX, movedY, distance) = Seen();
         Assert.True(movedX > x && movedY > y, "she goes to the right and away");
         manager.Turn(90);
