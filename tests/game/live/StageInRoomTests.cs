@@ -9,7 +9,7 @@ namespace Tests.Game.Live;
 [Collection("engine")]
 public sealed class StageInRoomTests : IDisposable
 {
-    const int Bouquet = 3000001;
+    const int Cupcake = 3000002;
 
     readonly Player player = new();
 
@@ -37,7 +37,7 @@ public sealed class StageInRoomTests : IDisposable
     [Fact]
     public void A_gift_flies_through_his_room()
     {
-        player.Give(CommonItem.Of(CommonItemType.GiftItem, Bouquet, 7));
+        player.Give(CommonItem.Of(CommonItemType.GiftItem, Cupcake, 9));
         player.EnterRoom();
         VisitTests.Enter(player, "ToyBox ToyBox");
         player.WaitFor(() => SceneObject.FindAny<ActorInfomation>() is not null, "somebody on the stage");
@@ -55,6 +55,11 @@ public sealed class StageInRoomTests : IDisposable
         player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
         player.WaitFor(() => Held() == 8, "one less");
         Assert.Equal(gold, UserManager.I.GetCurrentTotalGoldCount());
+        var (server, user) = (player.Servers.Game, UserManager.I.UserData.Id);
+        player.WaitFor(
+            () => server.Store.Find<UserGiftItem>(user, $"{Cupcake}") is { IsNew: false },
+            "a server that knows what he has looked at"
+        );
         player.WaitFor(() => Thrown!.Object.Find("m_GiftRenderImage") is { Active: false }, "its landing");
         player.AssertNoErrors();
 
@@ -66,7 +71,7 @@ public sealed class StageInRoomTests : IDisposable
             player.WaitFor(() => Thrown is { Current: ThrowState.WaitInput }, "a gift before his eyes");
         }
 
-        static int? Held() => UserManager.I.UserGiftList?.Find(gift => gift.GiftItemId == Bouquet)?.Amount;
+        static int? Held() => UserManager.I.UserGiftList?.Find(gift => gift.GiftItemId == Cupcake)?.Amount;
     }
 
     static LiveGiftThrowEffect? Thrown => SceneObject.FindAny<LiveGiftThrowEffect>();

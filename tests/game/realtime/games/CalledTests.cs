@@ -68,6 +68,8 @@ public sealed class CalledTests : IDisposable
         player.Step(20);
         var moved = (Seen() - before) * way;
         Assert.True(moved is { X: > 0, Y: > 0 }, $"{moved}");
+        if (SceneObject.FindAny<Arrow>() is { } arrow)
+            Assert.InRange(arrow.Transform.LocalScale.Z, .5f, 1);
         player.LetGo();
         player.AssertCountsDown<RemainTimeUI>();
         player.Tap("ここ！");
