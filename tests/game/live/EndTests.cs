@@ -52,6 +52,16 @@ public sealed class EndTests : IDisposable
         player.KeepsTime = true;
         player.WaitFor(() => SceneObject.FindAny<ActorInfomation>() is not null, "somebody on the stage");
         player.AssertNoErrors();
+
+        // His own line is cut: he is asked whether he comes in again.
+        player.Servers.Game.Lives.Sync.IsDown = true;
+        player.KeepsTime = false;
+        player.WaitFor(() => player.Sees("会場との電話が切れました"), "what has happened to him");
+        player.Servers.Game.Lives.Sync.IsDown = false;
+        player.KeepsTime = true;
+        var stage = SceneObject.FindAny<ActorInfomation>();
+        player.Tap("はい");
+        player.WaitFor(() => SceneObject.FindAny<ActorInfomation>() is { } figure && figure != stage, "her again");
     }
 
     public void Dispose() => player.Dispose();

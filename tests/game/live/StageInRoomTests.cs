@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Live;
+using Brevant.Net;
 using Brevant.Share;
 using Tests.Game.LiveGames;
 
@@ -8,6 +9,8 @@ namespace Tests.Game.Live;
 [Collection("engine")]
 public sealed class StageInRoomTests : IDisposable
 {
+    const int Bouquet = 3000001;
+
     readonly Player player = new();
 
     /// Where he taps the floor of his room, the performers stand; and then again on their stage.
@@ -21,29 +24,72 @@ public sealed class StageInRoomTests : IDisposable
         player.Press(Key.Escape);
         player.WaitFor(() => !player.Sees("応援ランキング"), "the stage");
 
-        player.TapNamed("ar");
-        player.Tap("OK");
-        player.WaitFor(() => player.Sees("許可しない"), "the system's question");
-        player.Step(30);
-        player.TryTap("許可");
+        LookAtRoom();
         PutAt(.3f);
         player.TapNamed("restart");
         PutAt(.4f);
         player.TapNamed("ar");
         player.WaitFor(() => SceneObject.FindAny<ARManager>() is null, "their stage");
         player.AssertNoErrors();
+    }
 
-        void PutAt(float height)
+    /// What he holds flies to them through his room, and costs nothing. Who thinks better of it keeps it.
+    [Fact]
+    public void A_gift_flies_through_his_room()
+    {
+        player.Give(CommonItem.Of(CommonItemType.GiftItem, Bouquet, 7));
+        player.EnterRoom();
+        VisitTests.Enter(player, "ToyBox ToyBox");
+        player.WaitFor(() => SceneObject.FindAny<ActorInfomation>() is not null, "somebody on the stage");
+        LookAtRoom();
+        PutAt(.3f);
+        var gold = UserManager.I.GetCurrentTotalGoldCount();
+
+        player.TapNamed("m_GiftButton");
+        player.Tap("もちもの");
+        Choose();
+        player.Step(30);
+        player.Press(Key.Escape);
+        Choose();
+        player.Step(30);
+        player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
+        player.WaitFor(() => Held() == 8, "one less");
+        Assert.Equal(gold, UserManager.I.GetCurrentTotalGoldCount());
+        player.WaitFor(() => Thrown!.Object.Find("m_GiftRenderImage") is { Active: false }, "its landing");
+        player.AssertNoErrors();
+
+        void Choose()
         {
-            player.WaitFor(() => player.Sees("ゆかをタップ"), "the floor");
-            var manager = SceneObject.FindAny<ARManager>()!;
-            player.Touch(new Vector2(.5f, height));
-            player.WaitFor(() => manager.CalibrationState == ARCalibrationState.Calibrated, "the performers");
-            player.Step(60);
-            var place = manager.Camera.WorldToViewport(SceneObject.FindAny<ActorInfomation>()!.Transform.Position);
-            Assert.Equal(.5f, place.X, .05f);
-            Assert.Equal(height, place.Y, .05f);
+            player.Tap("×9");
+            player.WaitFor<UILiveGiftConfirm>();
+            player.Tap("贈る");
+            player.WaitFor(() => Thrown is { Current: ThrowState.WaitInput }, "a gift before his eyes");
         }
+
+        static int? Held() => UserManager.I.UserGiftList?.Find(gift => gift.GiftItemId == Bouquet)?.Amount;
+    }
+
+    static LiveGiftThrowEffect? Thrown => SceneObject.FindAny<LiveGiftThrowEffect>();
+
+    void LookAtRoom()
+    {
+        player.TapNamed("ar");
+        player.Tap("OK");
+        player.WaitFor(() => player.Sees("許可しない"), "the system's question");
+        player.Step(30);
+        player.TryTap("許可");
+    }
+
+    void PutAt(float height)
+    {
+        player.WaitFor(() => player.Sees("ゆかをタップ"), "the floor");
+        var manager = SceneObject.FindAny<ARManager>()!;
+        player.Touch(new Vector2(.5f, height));
+        player.WaitFor(() => manager.CalibrationState == ARCalibrationState.Calibrated, "the performers");
+        player.Step(60);
+        var place = manager.Camera.WorldToViewport(SceneObject.FindAny<ActorInfomation>()!.Transform.Position);
+        Assert.Equal(.5f, place.X, .05f);
+        Assert.Equal(height, place.Y, .05f);
     }
 
     public void Dispose() => player.Dispose();

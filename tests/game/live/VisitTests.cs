@@ -252,6 +252,11 @@ public sealed class VisitTests
                 row.Object.GetAllInChildren<Image>().Exists(image => image.Object.Name == "m_MyMark")
             )
         );
+        player.Tap(SceneObject.FindAny<UILivePointRankingItem>()!.Object.GetInChildren<Button>()!);
+        player.AssertReads<UIProfileDialog>(UserManager.I.UserData.Name);
+        player.Step(30);
+        player.GoBack(() => SceneObject.FindAny<UIProfileDialog>() is null, "the stage");
+        player.TapNamed("star");
         player.Tap("コメント");
         player.AssertScreen<UILivePointInfo>("live-levels");
         player.ReadToEnd(SceneObject.FindAny<UILivePointInfo>()!.Object.GetInChildren<ScrollArea>()!);
@@ -264,6 +269,10 @@ public sealed class VisitTests
         player.GoBack(() => player.Sees("ライブから出ますか"), "the question");
         player.Tap("はい");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
+        player.GoBack(() => SceneObject.FindAny<UIOpinionDialog>() is not null, "a question how it was");
+        player.Tap(SceneObject.FindAny<UIOpinionDialog>()!.Object.GetAllInChildren<Button>()[3]);
+        player.AssertScreen<UIOpinionDialog>("live-opinion");
+        player.Tap("送る");
         // There he is told what the evening has brought.
         player.GoBack(() => SceneObject.FindAny<UILiveRewardList>() is not null, "his rewards");
         player.AssertScreen<UILiveRewardList>("live-rewards");
