@@ -63,7 +63,7 @@ public class RoadTests
         player.WaitFor(() => player.Sees("はじめる"), "the title once more");
         player.PassTitle();
         player.AssertScreen<UINewsList>("home-news-new");
-        // Nothing else came: the advice that one gives only once.
+        // When there is no news he is advised to link an account, and only once.
         Begin();
         player.AssertScreen<UIAccountSettingNotice>("home-advice");
         player.Tap("つなげる");
