@@ -238,20 +238,17 @@ public static class ARErrorDialogUtility
             );
         else if (isExplained)
             UIManager.I.OpenSystemDialog("", Message(MessageId.CommonData.PermissionCameraErrorMessage));
-        else if (UserPermissionUtility.IsReasonRead)
-            OfferSettings();
         else
             UIManager
                 .I.OpenSystemDialog("", Message(MessageId.CommonData.ARCameraUseDialogMessage))
-                .ObserveComplete(OfferSettings);
-
-        void OfferSettings() =>
-            UIManager
-                .I.OpenSystemConform(title, Message(MessageId.CommonData.ARCameraOpenSettingsErrorMessage))
-                .ObserveSuccess(opens =>
-                {
-                    if (opens)
-                        UserPermissionUtility.OpenSettings();
-                });
+                .ObserveComplete(() =>
+                    UIManager
+                        .I.OpenSystemConform(title, Message(MessageId.CommonData.ARCameraOpenSettingsErrorMessage))
+                        .ObserveSuccess(opens =>
+                        {
+                            if (opens)
+                                UserPermissionUtility.OpenSettings();
+                        })
+                );
     }
 }

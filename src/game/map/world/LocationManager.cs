@@ -86,8 +86,7 @@ public class LocationManager : Component, IMapLocationListener
             yield return Show(CommonData.PermissionLocationErrorMessage);
         else
         {
-            if (!UserPermissionUtility.IsReasonRead)
-                yield return Show(CommonData.PermissionLocationUseDialogMessage);
+            yield return Show(CommonData.PermissionLocationUseDialogMessage);
             yield return PermissionErrorDialog();
         }
     }

@@ -15,7 +15,7 @@ public class RoomARTests
         Answer("denied");
         Ask(reason, "カメラが使えませんでした。");
         // Who has refused before learns where he can allow it after all.
-        Ask(reason);
+        Ask(reason, reason);
         player.WaitFor(() => player.Sees("設定をひらきますか？"), "the way to the settings");
         player.Tap("いいえ");
         Answer("granted");

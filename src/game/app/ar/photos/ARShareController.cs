@@ -170,7 +170,7 @@ public class ARShareController : Component
         });
     }
 
-    // Who refused at once hears what follows from it; who refused before hears the reason, and where to change it.
+    // Who refused at once hears what follows from it; who refused before hears the reason again, and where to change it.
     static IEnumerator ExplainRefusal(bool isExplained, string title, string reason)
     {
         if (isExplained)
@@ -180,8 +180,7 @@ public class ARShareController : Component
                 .WaitForCompletion();
             yield break;
         }
-        if (!UserPermissionUtility.IsReasonRead)
-            yield return UIManager.I.OpenSystemDialog(title, reason).WaitForCompletion();
+        yield return UIManager.I.OpenSystemDialog(title, reason).WaitForCompletion();
         UIManager
             .I.OpenSystemConform(title, Message(MessageId.CommonData.ARSharePermissionStorageErrorMessage))
             .ObserveSuccess(opens =>
