@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Brevant;
 using Brevant.Net;
@@ -21,6 +22,7 @@ public sealed class Player : IDisposable
     readonly List<string> errors = [];
     readonly EngineHost engine;
 
+    readonly Journal? journal;
     readonly Stopwatch watch = Stopwatch.StartNew();
 
     /// Up to this second of the watch the game has played.
@@ -49,6 +51,8 @@ public sealed class Player : IDisposable
             GameProgram.SignIn(Servers.Game.SignInFirstUser);
         // However long all that took, the player's first letter came at noon.
         Servers.Game.Clock.Now = s_Day;
+        if (Journal.IsOpen)
+            journal = new Journal(Path.Combine(ServerFolder, "users.db"));
         GameProgram.Begin();
     }
 
@@ -114,8 +118,9 @@ public sealed class Player : IDisposable
     }
 
     /// Nor does anything go on sounding that belongs to what was done before the walk, or keep the player from it.
-    public void AssertNoErrors()
+    public void AssertNoErrors([CallerFilePath] string file = "", [CallerMemberName] string test = "")
     {
+        journal?.Write($"{Path.ChangeExtension(file, null).TrimStart('/')}/{test}");
         if (IsWalking)
         {
             WaitFor(() => !LoopedSounds().Any(), $"quiet but for {string.Join(", ", LoopedSounds())}");
@@ -146,6 +151,7 @@ public sealed class Player : IDisposable
     void Advance(float seconds)
     {
         engine.Step(seconds);
+        journal?.Look();
         if (!KeepsTime)
             return;
         played = Math.Max(played + seconds, watch.Elapsed.TotalSeconds - seconds);

@@ -129,7 +129,7 @@ public sealed class GameTests : IDisposable
             () => new ToldDuel(player, 1004).ReadFruits(),
             PlayBingo,
             LeaveAtEnd,
-            player.AssertNoErrors,
+            () => player.AssertNoErrors(),
         ]);
     }
 

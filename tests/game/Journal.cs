@@ -1,0 +1,94 @@
+using System.Globalization;
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Brevant;
+using LocalServers.Game;
+
+namespace Tests.Game;
+
+/// For who wants to know what a change changes for players: the folder that the variable JOURNAL names gets a file of each test that plays.
+/// It tells what was read and heard on the way, who moved and what stood there, and what the player had got or lost at the end. Compare the folders of two runs, from before and after.
+public sealed class Journal(string store)
+{
+    const int FramesBetweenLooks = 5;
+
+    /// What goes by more quickly isn't seen each time.
+    const int LooksToStay = 5;
+
+    static readonly string? s_Folder = Environment.GetEnvironmentVariable("JOURNAL");
+
+    /// Ids, hours, the player's folder and what is kept of a film differ from run to run.
+    static readonly Regex s_Random = new(@"[0-9a-f]{32}|\d{12,}|\d\d:\d\d:\d\d|/player-|\.avi$");
+    static readonly ILookup<string, Type> s_Kinds = new[] { typeof(GameServer), typeof(MapManager) }
+        .SelectMany(type => type.Assembly.GetTypes())
+        .Where(type => type.IsDefined(typeof(SerializableAttribute), false))
+        .ToLookup(type => type.Name);
+
+    readonly Dictionary<string, int> looks = [];
+    readonly HashSet<string> before = Belongings(store);
+
+    public static bool IsOpen => s_Folder is not null;
+
+    /// After each frame.
+    public void Look()
+    {
+        if (Clock.FrameCount % FramesBetweenLooks != 0)
+            return;
+        var sounds =
+            from source in SceneObject.FindAll<AudioSource>()
+            where source is { IsPlaying: true, Clip: not null }
+            select $"♪ {Path.GetFileName(source.Clip!.AssetName)}";
+        var moves =
+            from figure in SceneObject.FindAll<Animator>()
+            where figure.Current().Name is not ("" or "Idle")
+            select $"~ {figure.Object.Name} {figure.Current().Name}";
+        // Pieces of the ground have numbers for names.
+        var things =
+            from model in SceneObject.FindAll<MeshRenderer>()
+            let name = model.Object.Parent?.Name ?? ""
+            where model.Enabled && name != "" && !name.Contains(':') && !name.Contains(',')
+            select $"@ {name}";
+        foreach (var line in ScreenText.Read().Split('\n').Concat(sounds).Concat(moves).Concat(things).Distinct())
+            looks[line] = looks.GetValueOrDefault(line) + 1;
+    }
+
+    public void Write(string test)
+    {
+        var now = Belongings(store);
+        var file = Path.Combine(s_Folder!, $"{test}.txt");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllLines(
+            file,
+            looks
+                .Where(line => line.Value >= LooksToStay && !s_Random.IsMatch(line.Key))
+                .Select(line => line.Key)
+                .Concat(now.Except(before).Select(gained => $"+ {gained}"))
+                .Concat(before.Except(now).Select(lost => $"- {lost}"))
+                .Order(StringComparer.Ordinal)
+        );
+    }
+
+    /// Each number and short word in the records of all users.
+    static HashSet<string> Belongings(string store)
+    {
+        const int longest = 60;
+        using var connection = UserStore.Connect(store);
+        using var command = connection.CreateCommand();
+        command.CommandText = "SELECT kind, id, body FROM records";
+        using var rows = command.ExecuteReader();
+        var fields = new HashSet<string>();
+        while (rows.Read())
+            foreach (var kind in s_Kinds[rows.GetString(0)].Take(1))
+            {
+                var record = Wire.Unpack(kind, (byte[])rows[2]);
+                foreach (var field in kind.GetFields(BindingFlags.Instance | BindingFlags.Public))
+                    if (
+                        field.GetValue(record) is IConvertible and not DateTime and var value
+                        && Convert.ToString(value, CultureInfo.InvariantCulture) is { Length: > 0 and < longest } text
+                        && !s_Random.IsMatch(text)
+                    )
+                        fields.Add($"{kind.Name} {s_Random.Replace(rows.GetString(1), "")} {field.Name} {text}");
+            }
+        return fields;
+    }
+}
