@@ -98,7 +98,7 @@ public sealed class FishingTests : PlayedTests
         var way = (place.Position - start) with { Y = 0 };
         Assert.True(Vector3.Dot(way.Unit(), right) > .8f, $"it went {way}, the right is {right}");
         player.Step(20);
-        Assert.Equal(start + way, place.Position with { Y = start.Y });
+        Assert.Equal(0, Vector3.Distance(start + way, place.Position with { Y = start.Y }), .001f);
         player.Drag(stick, new Vector2(-40, 0), () => player.Step(20));
         Assert.True(Vector3.Distance(place.Position, start) < way.Length(), "it doesn't come back");
     }

@@ -15,7 +15,8 @@ public class DryWayTests
         Spot here = Globe.ToSpot(latitude, longitude),
             goal = Globe.ToSpot(toLatitude, toLongitude);
         var bridges = Bridge.Around(MapData.Get, here, 1500).ToArray();
-        Assert.True(SpinWait.SpinUntil(() => way.Next(here, goal) != goal, TimeSpan.FromSeconds(30)));
+        for (var patience = new Patience(); way.Next(here, goal) == goal; Thread.Sleep(1))
+            Assert.False(patience.IsOver, "nobody finds a way");
 
         var steps = 0;
         for (; (goal - here).Length > 10 && steps < 700; steps++)
