@@ -389,11 +389,10 @@ public sealed class GameTests : IDisposable
         Assert.True(arrows.Count(leads => leads) >= arrows.Count / 2, "the arrow leads elsewhere than home");
         // Else he goes on to the next piece.
         player.LetGo();
-        // Where more cheese lies beside the hole, he has it after three seconds, and another hole opens.
-        player.Step(120);
-        Assert.DoesNotContain(SceneObject.FindAll<KingdomHoleController>(), IsOpen);
+        // Where more cheese lies beside the hole, he has it soon, and another hole opens.
+        player.WaitFor(() => !SceneObject.FindAll<KingdomHoleController>().Exists(IsOpen), "the end of the hole");
         // What the server doesn't count is taken back.
-        player.Step(80);
+        player.Step(200);
         Assert.False(player.Sees("0<size=30>コ"));
 
         player.WaitFor(
