@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text;
 using Brevant;
+using Brevant.DesktopPhone;
 using LocalServers;
 using LocalServers.Assets;
 using Microsoft.AspNetCore.Builder;
@@ -15,6 +16,8 @@ public sealed class AssetWorld : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("assets-test").FullName;
     readonly Tests.Engine.BareEngine engine = new();
     WebApplication? web;
+
+    public AssetWorld() => PhoneClasses.Register();
 
     public string Url { get; private set; } = "";
     public string ManifestHash { get; private set; } = "";
