@@ -12,6 +12,7 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
 
         // He reads whom he meets before he reads how to fight.
         player.WaitFor(() => player.Sees("Lv.1"), "the enemy's name");
+        player.Step(60);
         Assert.False(player.Sees("つぎへ"));
         player.WaitFor(() => SceneObject.FindAny<MapShootingManager>()?.CurrentStatus.IsPlaying == true, "the battle");
         Win(player, album);

@@ -80,7 +80,7 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
         var isPresent = type == ListType.Present;
         m_PresentTab.Interactable = !isPresent;
         m_ReceivedTab.Interactable = isPresent;
-        m_ReceiveAllButton.Object.ActiveSelf = isPresent;
+        m_ReceiveAllButton.Object.ActiveSelf = m_PresentAmountText.Object.ActiveSelf = isPresent;
         var page = m_PresentInfos[(int)type]!;
         m_UIPager.Setup(page.Pagination);
         m_UIPager.Object.ActiveSelf = page.Pagination.LastPage > 1;

@@ -34,6 +34,8 @@ public class UIPresentBoxItem : Component
                 ? MessageDataManager.I.GetMessage(MessageId.CommonData.PresentExpiredFormat, GetRemainDay(end))
             : "";
         m_ReceiveButton.Object.ActiveSelf = isPresent;
+        if (!isPresent)
+            m_AmountText.Box.Anchored += new Vector2(m_ReceiveButton.Box.Size.X, 0);
         m_ReceiveButton.Interactable = !isOverAmount;
     }
 
