@@ -6,6 +6,24 @@ using Quorix.SimpleEvent;
 // The camera inside facilities, and before what deserves a closer look: treasure boxes, altars, a robot that has done a quest.
 public partial class MapCameraManager
 {
+    /// World units at which a landmark is looked at.
+    const float LandmarkHeight = 7;
+
+    readonly List<MapCommon3DObject> m_Landmarks = [];
+
+    /// What there is to see of the landmarks that stand on the map now.
+    internal IEnumerable<Vector3> Landmarks =>
+        m_Landmarks
+            .Where(landmark => landmark.Exists() && landmark.Active)
+            .Select(landmark => landmark.Transform.Position + new Vector3(0, LandmarkHeight, 0));
+
+    [EventHandler(MapCommon3DObject.Event.Placed)]
+    void OnLandmark(MapCommon3DObject landmark)
+    {
+        m_Landmarks.RemoveAll(known => !known.Exists());
+        m_Landmarks.Add(landmark);
+    }
+
     const float CloseUpSeconds = 0.6f;
     const float HighestRate = 1;
 

@@ -21,7 +21,9 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         ViewportUpdateAngle = 6;
 
     /// Where a giant can be seen ahead, within so many world units, the camera comes down behind the robot and looks up to his face.
+    /// So it does for a landmark when the player has brought it as near as it comes.
     const float GiantReach = 170,
+        LandmarkReach = 80,
         GiantAngle = 0,
         GiantSeconds = 1.5f;
 
@@ -243,17 +245,24 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         UpdateCamera(camera);
     }
 
-    bool IsGiantAhead(Camera camera)
+    bool IsGiantAhead(Camera camera) =>
+        m_Mgr.PlayerListener is { IsCreated: true } robot
+        && (
+            robot.Giant is { } giant && IsAhead(camera, robot.PlayerPos, giant, GiantReach)
+            || PinchRate <= 0
+                && robot.IsTerrainMap
+                && m_Mgr.Landmarks.Any(landmark => IsAhead(camera, robot.PlayerPos, landmark, LandmarkReach))
+        );
+
+    static bool IsAhead(Camera camera, Vector3 robot, Vector3 thing, float reach)
     {
-        if (m_Mgr.PlayerListener is not { IsCreated: true, Giant: { } giant } robot)
-            return false;
-        var way = (giant - robot.PlayerPos) with { Y = 0 };
+        var way = (thing - robot) with { Y = 0 };
         var view = (camera.Transform.Forward with { Y = 0 }).Unit();
-        if (way.Length() > GiantReach || Vector3.Dot(way.Unit(), view) < GiantCosine)
+        if (way.Length() > reach || Vector3.Dot(way.Unit(), view) < GiantCosine)
             return false;
-        // houses may hide him
-        var eye = robot.PlayerPos + new Vector3(0, GiantPos.Y, 0);
-        return !Physics.Ray(eye, giant - eye, out _, Vector3.Distance(eye, giant), GoogleMapManager.TerrainMask);
+        // houses may hide it
+        var eye = robot + new Vector3(0, GiantPos.Y, 0);
+        return !Physics.Ray(eye, thing - eye, out _, Vector3.Distance(eye, thing), GoogleMapManager.TerrainMask);
     }
 
     void Rotate(List<MapCommand> list, Vector3 finger, Camera camera, Transform target)

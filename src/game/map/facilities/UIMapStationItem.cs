@@ -22,6 +22,8 @@ public class UIMapStationItem : Component
     /// Where the station lies on the map.
     public Vector2 Place { get; private set; }
 
+    public bool IsSelected => m_Selected.ActiveSelf;
+
     bool IsNamed => Data.Type is UIMapStation.StationType.Departure or UIMapStation.StationType.Destination;
 
     public void Setup(UIMapStation.StationInfo data, Vector2 place, Action<UIMapStationItem> onClick)

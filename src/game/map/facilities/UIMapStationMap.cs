@@ -68,6 +68,7 @@ public class UIMapStationMap : ScrollArea
     {
         Unselect();
         item.SetSelect(true);
+        ApplyMapScale();
         foreach (var rail in m_Ways.To(item.Data.Transportation.TransportationId))
             m_Rails[rail].SetSelect(true);
         Stop();
@@ -111,14 +112,14 @@ public class UIMapStationMap : ScrollArea
         ApplyMapScale();
     }
 
-    /// Signs keep their size, and names show themselves as far as they have room.
+    /// Signs keep their size, and names show themselves as far as they have room: that of the chosen station always.
     void ApplyMapScale()
     {
         Content.LocalScale = new Vector3(m_MapScale);
         foreach (var rail in m_Rails.Values)
             rail.OnChangeMapScale(m_MapScale);
         var taken = new List<Rect>();
-        foreach (var item in m_Stations.Values.Reverse())
+        foreach (var item in m_Stations.Values.Reverse().OrderByDescending(item => item.IsSelected))
             item.OnChangeMapScale(m_MapScale, taken);
     }
 }

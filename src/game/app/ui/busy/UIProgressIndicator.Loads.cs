@@ -46,7 +46,7 @@ public partial class UIProgressIndicator
             m_LoadingMinCount = Math.Min(m_LoadingMinCount, processings);
             // Who can go on meanwhile needs no sign over what he reads; pictures that are still to come have their own.
             m_Downloading.Ask(downloads > 0 && IsWaitedFor);
-            m_Loading.Ask(downloads == 0 && (isForced || processings > m_LoadingMinCount));
+            m_Loading.Ask(downloads == 0 && (isForced || processings > m_LoadingMinCount && IsWaitedFor));
         }
 
         public void OnLoad(string path, string name) => OnLoadBundle(path);
