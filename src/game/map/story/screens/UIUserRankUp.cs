@@ -151,7 +151,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
             if (change.UserParameterType == UserParameterType.CoolTime && m_Param.CoolTimeParameterInfo is { } wait)
                 yield return (
                     "玉をこめる時間",
-                    $"{ValueAt(wait, change.Before):0.##}→{ValueAt(wait, change.After):0.##}秒",
+                    $"{ValueAt(wait, change.Before):0.00}→{ValueAt(wait, change.After):0.00}秒",
                     Sign("restart")
                 );
         }
