@@ -22,8 +22,9 @@ public partial class MapEpisodeManager
     const int AutoDestinationEpisodeNum = 5;
 
     /// Seconds that the player has on the street before the story goes on: in all, to set out for what he has just been shown, and at last without anything else.
-    const float WalkBeforeStory = 60,
+    const float WalkBeforeStory = 30,
         CalmBeforeStory = 4;
+    const string GoesOnSoon = "少し歩くと、お話がつづきます";
 
     /// Runs the script of the current part.
     MapEventManager? m_EventManager;
@@ -221,9 +222,7 @@ public partial class MapEpisodeManager
         if (UserManager.I.FindUserQuest(m_Map.QuestManager.TutorialQuestId) is { Status: QuestStatus.Received })
         {
             // What is done is no goal any more.
-            MainEpisode!.ClearConditionText = MessageDataManager.I.GetMessage(
-                MessageId.MapData.ClearedEpisodeDescription
-            );
+            MainEpisode!.ClearConditionText = GoesOnSoon;
             SetMainEpisode(MainEpisode, UserMainEpisode);
             m_GoingOn = Run(BeginAfterQuests(next));
         }
