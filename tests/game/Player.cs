@@ -232,10 +232,7 @@ public sealed class Player : IDisposable
         {
             Rest();
             // A screen may still load what its buttons lead to.
-            TapFirst(
-                () => (step.StartsWith('#') ? Named(step[1..]) : Controls(step)).Where(ScreenText.IsHeard),
-                step
-            );
+            TapFirst(() => (step.StartsWith('#') ? Named(step[1..]) : Controls(step)).Where(ScreenText.IsHeard), step);
         }
         Rest();
 

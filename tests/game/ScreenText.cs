@@ -73,8 +73,9 @@ static class ScreenText
                     .OrderBy(one => one.Object.Name)
             )
                 Add(canvas.Object, null, into, ref line);
-        return s_Same.Replace(into.ToString(), more => $"{more.Groups[1]} ×{more.Groups[2].Captures.Count + 1}").TrimStart('\n')
-            + "\n";
+        return s_Same
+                .Replace(into.ToString(), more => $"{more.Groups[1]} ×{more.Groups[2].Captures.Count + 1}")
+                .TrimStart('\n') + "\n";
     }
 
     /// How many lines they don't share.
@@ -169,8 +170,7 @@ static class ScreenText
         s_TellsFrames ? thing.StartsWith("m_") || picture.EndsWith("-chosen") : thing == "m_Segment";
 
     /// As arrows are that point at the other order.
-    static bool IsUpsideDown(Graphic graphic) =>
-        s_TellsFrames && MathF.Abs(graphic.Transform.Angles.Z - 180) < .1f;
+    static bool IsUpsideDown(Graphic graphic) => s_TellsFrames && MathF.Abs(graphic.Transform.Angles.Z - 180) < .1f;
 
     static string Tell(Graphic graphic)
     {
