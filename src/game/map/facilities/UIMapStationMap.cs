@@ -112,14 +112,19 @@ public class UIMapStationMap : ScrollArea
         ApplyMapScale();
     }
 
-    /// Signs keep their size, and names show themselves as far as they have room: that of the chosen station always.
+    /// Signs keep their size, and names show themselves as far as they have room: first where the player is, then the chosen station.
     void ApplyMapScale()
     {
         Content.LocalScale = new Vector3(m_MapScale);
         foreach (var rail in m_Rails.Values)
             rail.OnChangeMapScale(m_MapScale);
         var taken = new List<Rect>();
-        foreach (var item in m_Stations.Values.Reverse().OrderByDescending(item => item.IsSelected))
+        foreach (
+            var item in m_Stations
+                .Values.Reverse()
+                .OrderByDescending(item => item.Data.Type == UIMapStation.StationType.Departure)
+                .ThenByDescending(item => item.IsSelected)
+        )
             item.OnChangeMapScale(m_MapScale, taken);
     }
 }
