@@ -128,18 +128,39 @@ public sealed class Player : IDisposable
             for (var frames = 0; frames < 1200 && WalkLook.Missing() != ""; frames++)
                 Step();
             Assert.Equal("", WalkLook.Missing());
+            if (WalkLook.IsOutside)
+                AssertHolds("town-rest", AtRest.Facts);
         }
         Assert.True(errors.Count == 0, string.Join('\n', errors));
     }
+
+    /// All effects since the test began, but for those that went by within a frame.
+    readonly HashSet<SoundId.SE> heard = [];
+    readonly List<AudioSource> sources = [];
+
+    void Listen()
+    {
+        if (!SoundManager.IsValid())
+            return;
+        foreach (var source in SoundManager.I.Object.GetAllInChildren(into: sources))
+            if (source is { IsPlaying: true, Clip: { } clip } && EffectOf(clip) is { } effect)
+                heard.Add(effect);
+    }
+
+    static SoundId.SE? EffectOf(AudioClip clip) =>
+        Path.GetFileName(clip.AssetName) is var name && name.StartsWith("SE_")
+            ? (SoundId.SE)int.Parse(name["SE_".Length..])
+            : null;
+
+    /// The player has heard these by now.
+    public void AssertHeard(params SoundId.SE[] effects) => Assert.Empty(effects.Except(heard));
 
     /// Those of the surroundings are right, and a parcel nearby may shake.
     static IEnumerable<string> LoopedSounds() =>
         from source in SceneObject.FindAll<AudioSource>()
         where source is { IsPlaying: true, Loops: true, Clip: not null }
-        let name = Path.GetFileName(source.Clip!.AssetName)
-        where name.StartsWith("SE_")
-        let id = (SoundId.SE)int.Parse(name["SE_".Length..])
-        where id is not SoundId.SE.MapShootingCapsuleShake && !$"{id}".StartsWith("MapEnvironment")
+        let id = EffectOf(source.Clip!)
+        where id is not (null or SoundId.SE.MapShootingCapsuleShake) && !$"{id}".StartsWith("MapEnvironment")
         select $"{id}";
 
     public void Step(int frames = 1)
@@ -151,6 +172,7 @@ public sealed class Player : IDisposable
     void Advance(float seconds)
     {
         engine.Step(seconds);
+        Listen();
         journal?.Look();
         if (!KeepsTime)
             return;
@@ -480,11 +502,12 @@ public sealed class Player : IDisposable
     }
 
     /// All that the screen shows, or this part of it, is as `tests/game/screens/NAME.txt` has it. Who changed it on purpose has it written anew, with SCREENS=write before the command, and reads what differs.
-    public void AssertScreen(string name, SceneObject? part = null) => AssertScreen(name, () => part);
+    public void AssertScreen(string name, SceneObject? part = null) => AssertText(name, () => ScreenText.Read(part));
 
-    void AssertScreen(string name, Func<SceneObject?> find)
+    /// The same for whatever else can be told.
+    public void AssertText(string name, Func<string> read)
     {
-        var file = Path.Combine(ServerSettings.FindContent(), "..", "tests", "game", "screens", $"{name}.txt");
+        var file = FileOf(name);
         var isWritten = System.Environment.GetEnvironmentVariable("SCREENS") == "write";
         var wanted = isWritten || !File.Exists(file) ? null : File.ReadAllText(file);
         var patience = isWritten ? TimeSpan.FromSeconds(3) : s_Late;
@@ -492,7 +515,7 @@ public sealed class Player : IDisposable
         var (calm, left) = (Stopwatch.StartNew(), new Patience());
         for (var frame = 0; calm.Elapsed < patience && !left.IsOver; frame++)
         {
-            var now = ScreenText.Read(find());
+            var now = read();
             if (now == wanted)
                 return;
             if (now != seen || ScreenText.IsLoading)
@@ -509,12 +532,35 @@ public sealed class Player : IDisposable
             Assert.Fail($"{name} isn't as {file} has it:\n{ScreenText.Compare(wanted ?? "", nearest)}");
     }
 
+    static string FileOf(string name) =>
+        Path.Combine(ServerSettings.FindContent(), "..", "tests", "game", "screens", $"{name}.txt");
+
+    static string[] Known(string name) => File.Exists(FileOf(name)) ? File.ReadAllLines(FileOf(name)) : [];
+
+    /// The same for numbers, which may differ by this share.
+    public void AssertNear(string name, Func<IEnumerable<string>> measure, double share = .04)
+    {
+        var known = Known(name);
+        AssertText(name, () => string.Join('\n', Measures.Settle(known, measure(), share)) + "\n");
+    }
+
+    /// Whatever else is told, all lines of the file are among it. Who has them written anew in several tests keeps what they share.
+    public void AssertHolds(string name, Func<IEnumerable<string>> tell)
+    {
+        var known = Known(name).ToHashSet();
+        AssertText(name, () =>
+        {
+            var lines = tell().Distinct().Where(line => known.Count == 0 || known.Contains(line));
+            return string.Join('\n', lines.Order(StringComparer.Ordinal)) + "\n";
+        });
+    }
+
     /// Once this screen is there.
     public void AssertScreen<T>(string name)
         where T : Component
     {
         WaitFor<T>();
-        AssertScreen(name, () => SceneObject.FindAny<T>()?.Object);
+        AssertText(name, () => ScreenText.Read(SceneObject.FindAny<T>()?.Object));
     }
 
     /// The first start of a program leads past the title by itself.

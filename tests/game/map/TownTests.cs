@@ -111,6 +111,12 @@ public sealed class TownTests : IDisposable
             (18, 20, MapTimeZoneType.SunSet),
             (18, 40, MapTimeZoneType.Night),
         ];
+        var robot = Map.PlayerManager.PlayerPos;
+        var isLoaded = false;
+        Map.GoogleMapManager.WaitMapLoad(() => isLoaded = true);
+        player.WaitFor(() => isLoaded, "the whole town");
+        player.Step(120);
+        player.AssertNear("town-surroundings", () => TownMeasures.Surroundings(robot));
         foreach (var (hour, minute, light) in hours)
         {
             var clock = player.Servers.Game.Clock;
@@ -119,7 +125,14 @@ public sealed class TownTests : IDisposable
             player.WaitFor(() => TimeManager.I.CurrentTime >= clock.Now.AddMinutes(-1), $"{hour}:{minute}");
             player.Step(120);
             player.WaitFor(() => Map.TimeZoneManager.Type == light, $"the light of {hour}:{minute}");
+            player.AssertNear($"town-air-{light}", TownMeasures.Air);
         }
+
+        var models = new TownModels();
+        Map.Run(models.Load());
+        player.WaitFor(() => models.IsLoaded, "the town's models");
+        string[] plans = [.. TownMeasures.Plans(models)];
+        player.AssertNear("town-plans", () => plans);
         player.AssertNoErrors();
     }
 
