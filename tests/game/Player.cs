@@ -508,7 +508,7 @@ public sealed class Player : IDisposable
     public void AssertText(string name, Func<string> read)
     {
         var file = FileOf(name);
-        var isWritten = System.Environment.GetEnvironmentVariable("SCREENS") == "write";
+        var isWritten = IsWriting;
         var wanted = isWritten || !File.Exists(file) ? null : File.ReadAllText(file);
         var patience = isWritten ? TimeSpan.FromSeconds(3) : s_Late;
         var (seen, nearest, least) = ("", "", int.MaxValue);
@@ -532,6 +532,8 @@ public sealed class Player : IDisposable
             Assert.Fail($"{name} isn't as {file} has it:\n{ScreenText.Compare(wanted ?? "", nearest)}");
     }
 
+    static bool IsWriting => System.Environment.GetEnvironmentVariable("SCREENS") == "write";
+
     static string FileOf(string name) =>
         Path.Combine(ServerSettings.FindContent(), "..", "tests", "game", "screens", $"{name}.txt");
 
@@ -544,13 +546,18 @@ public sealed class Player : IDisposable
         AssertText(name, () => string.Join('\n', Measures.Settle(known, measure(), share)) + "\n");
     }
 
-    /// Whatever else is told, all lines of the file are among it. Who has them written anew in several tests keeps what they share.
+    /// Whatever else is told, all lines of the file are among it. Written anew, in several tests, it keeps what they share and what stays.
     public void AssertHolds(string name, Func<IEnumerable<string>> tell)
     {
-        var known = Known(name).ToHashSet();
+        HashSet<string> held = [.. Known(name)];
         AssertText(name, () =>
         {
-            var lines = tell().Distinct().Where(line => known.Count == 0 || known.Contains(line));
+            HashSet<string> lines = [.. tell()];
+            if (held.Count == 0)
+                held = lines;
+            lines.IntersectWith(held);
+            if (IsWriting)
+                held = lines;
             return string.Join('\n', lines.Order(StringComparer.Ordinal)) + "\n";
         });
     }

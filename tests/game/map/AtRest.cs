@@ -5,8 +5,10 @@ namespace Tests.Game.Maps;
 /// The town's scene while nothing goes on: what is there or switched off, where it is and how large, what the cameras see, and how far things reach.
 static class AtRest
 {
-    /// How the robot holds himself changes all the time.
-    const string Pose = "/j_spine";
+    /// The robot's joints and the clouds are never where they were.
+    static readonly string[] s_Moving = ["/j_spine", "/Clouds/"];
+
+    const int NearRoot = 2;
 
     /// The rest is never the same: the ground, who walks on it, and what a place has.
     static readonly string[] s_Lasting =
@@ -27,7 +29,7 @@ static class AtRest
         foreach (var place in SceneObject.FindAll<Transform>(inactiveToo: true))
         {
             var (thing, path) = (place.Object, place.Object.Path);
-            if (thing.Parent is { Active: false } || path.Contains(Pose) || !s_Lasting.Any(path.StartsWith))
+            if (thing.Parent is { Active: false } || s_Moving.Any(path.Contains) || !s_Lasting.Any(path.StartsWith))
                 continue;
             if (!thing.ActiveSelf)
             {
@@ -35,8 +37,13 @@ static class AtRest
                 continue;
             }
             yield return path;
-            // Whatever stands on a canvas is placed by its template.
-            if (place is not Box && Tell(place.LocalPosition) is var at && at != Tell(Vector3.Zero))
+            // Whatever stands on a canvas is placed by its template, and what is near the root goes with the robot.
+            if (
+                place is not Box
+                && path.Count(letter => letter == '/') > NearRoot
+                && Tell(place.LocalPosition) is var at
+                && at != Tell(Vector3.Zero)
+            )
                 yield return $"{path}: at {at}";
             if (place is not Box && Tell(place.LocalScale) is var scale && scale != Tell(Vector3.One))
                 yield return $"{path}: scaled by {scale}";

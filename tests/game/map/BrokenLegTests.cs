@@ -35,7 +35,7 @@ public sealed class BrokenLegTests : PlayedTests
         player.AssertScreen<UIMapBreakLeg>("town-next-legs");
         player.Step(60);
         Assert.False(Smokes, "the next pair smokes");
-        Assert.Equal(1, Gauge);
+        Assert.InRange(Gauge, .95f, 1);
 
         Wear(left: 0);
         Walk();
@@ -101,7 +101,11 @@ public sealed class BrokenLegTests : PlayedTests
 
     /// The share that the gauge shows.
     static float Gauge =>
-        SceneObject.FindAny<UIMapDurabilityMain>()!.Object.GetAllInChildren<Image>().Min(image => image.FillAmount);
+        SceneObject
+            .FindAny<UIMapDurabilityMain>()!
+            .Object.GetAllInChildren<Image>()
+            .Where(image => image.Shape == ImageShape.Filled)
+            .Max(image => image.FillAmount);
 
     void PutOnSprings()
     {

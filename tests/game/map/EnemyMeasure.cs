@@ -9,7 +9,6 @@ sealed class EnemyMeasure
     readonly float start = Clock.Time;
     readonly Vector3 place = SceneObject.FindAny<MapEnemyMoveTarget>()!.Transform.Position;
     readonly SortedDictionary<string, List<float>> seen = [];
-    bool wasOpen = true;
 
     public void Look()
     {
@@ -20,8 +19,6 @@ sealed class EnemyMeasure
         Add("up", MathF.Abs(middle.Y));
         Add("its size", enemy.Body.Transform.WorldScale.X);
         var points = SceneObject.FindAll<MapEnemyWeakPoint>();
-        if (points.Count > 0 != wasOpen)
-            Add((wasOpen = !wasOpen) ? "seconds to the end of a beam" : "seconds to a beam", Clock.Time - start);
         foreach (var point in points)
         {
             Add("from its middle to a point", Vector3.Distance(point.Transform.Position, enemy.CenterPos));

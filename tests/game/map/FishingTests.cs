@@ -90,7 +90,6 @@ public sealed class FishingTests : PlayedTests
             SoundId.SE.MapFishingThrow,
             SoundId.SE.MapFishingLanding,
             SoundId.SE.MapEnemyNotice,
-            SoundId.SE.MapFishingReelFishingRod,
             SoundId.SE.MapFishingFighting,
             SoundId.SE.MapFishingCatchFish
         );

@@ -28,22 +28,28 @@ static class TownMeasures
         select $"{place.Name}, {season}, {name}: {Tell(crowd.Value.Places)}, painted {crowd.Value.Looks.Average(look => look):0.0}";
 
     static string Tell(IReadOnlyCollection<Matrix4x4> places) =>
-        $"{places.Count} around {Mean(places, place => place.M41)} {Mean(places, place => place.M43)}, {Mean(places, place => place.M42)} high, {Mean(places, place => 10 * Width(place))} {Mean(places, place => 10 * place.M22)} large, turned {Mean(places, place => 10 * place.M11 / Width(place))} {Mean(places, place => 10 * place.M13 / Width(place))}";
+        $"{places.Count} around {Mean(places, place => place.M41)} {Mean(places, place => place.M43)}, {TellSize(places)}, turned {Mean(places, place => 10 * place.M11 / Width(place))} {Mean(places, place => 10 * place.M13 / Width(place))}";
+
+    static string TellSize(IReadOnlyCollection<Matrix4x4> places) =>
+        $"{Mean(places, place => place.M42)} high, {Mean(places, place => 10 * Width(place))} {Mean(places, place => 10 * place.M22)} large";
 
     static float Width(Matrix4x4 place) => MathF.Max(.01f, new Vector3(place.M11, place.M12, place.M13).Length());
 
     static string Mean(IEnumerable<Matrix4x4> places, Func<Matrix4x4, float> measure) =>
         Measures.Tell(places.Average(measure));
 
-    /// Trees, signals, signs and all else that stands round the robot: how many of each model, where on the average, and how large.
+    /// Signs, shops and all else that stands round the robot: how many of each model, where on the average, and how large. Plants are no more than their size: which of them are shown goes with the view.
     public static IEnumerable<string> Surroundings(Vector3 robot) =>
         from model in SceneObject.FindAll<MeshRenderer>()
         let path = model.Object.Path
         where model is { Enabled: true, Mesh: not null } && (path.Contains("/GoogleMap/") || path.Contains("/POI/"))
-        group model.Transform by s_Own.Replace(model.Object.Name, "") into models
+        group model.Transform by (
+            Name: s_Own.Replace(model.Object.Name, ""),
+            IsPlant: path.Contains("FlowerPool") || path.Contains("TreePool")
+        ) into models
         let places = models.Select(place => place.LocalToWorld with { Translation = place.Position - robot }).ToArray()
-        orderby models.Key
-        select $"{models.Key}: {Tell(places)}";
+        orderby models.Key.Name
+        select $"{models.Key.Name}: {(models.Key.IsPlant ? TellSize(places) : Tell(places))}";
 
     /// Numbers that a thing has for itself.
     static readonly Regex s_Own = new(@"[:(].*|\d{3,}.*");
