@@ -43,13 +43,11 @@ static class TownMeasures
         from model in SceneObject.FindAll<MeshRenderer>()
         let path = model.Object.Path
         where model is { Enabled: true, Mesh: not null } && (path.Contains("/GoogleMap/") || path.Contains("/POI/"))
-        group model.Transform by (
-            Name: s_Own.Replace(model.Object.Name, ""),
-            IsPlant: path.Contains("FlowerPool") || path.Contains("TreePool")
-        ) into models
+        group model.Transform by s_Own.Replace(model.Object.Name, "") into models
         let places = models.Select(place => place.LocalToWorld with { Translation = place.Position - robot }).ToArray()
-        orderby models.Key.Name
-        select $"{models.Key.Name}: {(models.Key.IsPlant ? TellSize(places) : Tell(places))}";
+        let isPlant = models.Key.StartsWith("Tree") || models.Key.StartsWith("Flowers")
+        orderby models.Key
+        select $"{models.Key}: {(isPlant ? TellSize(places) : Tell(places))}";
 
     /// Numbers that a thing has for itself.
     static readonly Regex s_Own = new(@"[:(].*|\d{3,}.*");
