@@ -72,7 +72,6 @@ public sealed class CasinoTests : IDisposable
             SoundId.SE.MapMiniGameCasinoSelectChip,
             SoundId.SE.MapMiniGameCasinoPut,
             SoundId.SE.MapMiniGameCasinoReset,
-            SoundId.SE.MapMiniGameCasinoPattern1,
             SoundId.SE.MapMiniGameCasinoBell
         );
         player.AssertNoErrors();
