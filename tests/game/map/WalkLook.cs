@@ -12,8 +12,8 @@ static class WalkLook
 
     static readonly string[] s_Buttons = ["m_PauseButton", "m_HelpButton", "m_CustomButton", "m_MiniMapButton"];
 
-    /// Its battery, which indoors isn't used, the compass, the speed, the stick and the radar.
-    static readonly string[] s_Remote = ["[charge]", "[needle]", "km/h", "[stick]", "[radar]"];
+    /// Its battery, which indoors isn't used, the compass, which may stand upside down, the speed, the stick and the radar.
+    static readonly string[] s_Remote = ["[charge]", "[needle", "km/h", "[stick]", "[radar]"];
 
     public static bool IsOutside =>
         SceneObject.FindAny<MapManager>()!.PlayerManager.GetCondition() == MapPlayerManager.Condition.MAP;
