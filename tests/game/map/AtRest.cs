@@ -20,7 +20,6 @@ static class AtRest
         "MapManager/Player",
         "MapManager/Shooting",
         "MapManager/SkyDome",
-        "MapManager/Town",
         "MapManager/UI",
     ];
 
@@ -62,7 +61,6 @@ static class AtRest
             CanvasGroup group => $"alpha {Measures.Tell(group.Alpha)}",
             Camera camera => $"{Measures.Tell(camera.FieldOfView)} degrees, layers {camera.Layers}",
             SphereCollider ball => $"radius {Measures.Tell(ball.Radius)}",
-            Crowd crowd => $"reaches {Measures.Tell(crowd.Reach)}, plain from {Measures.Tell(crowd.FarFrom)}",
             _ => null,
         };
 

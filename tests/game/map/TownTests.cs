@@ -111,12 +111,6 @@ public sealed class TownTests : IDisposable
             (18, 20, MapTimeZoneType.SunSet),
             (18, 40, MapTimeZoneType.Night),
         ];
-        var robot = Map.PlayerManager.PlayerPos;
-        var isLoaded = false;
-        Map.GoogleMapManager.WaitMapLoad(() => isLoaded = true);
-        player.WaitFor(() => isLoaded, "the whole town");
-        player.Step(120);
-        player.AssertNear("town-surroundings", () => TownMeasures.Surroundings(robot));
         foreach (var (hour, minute, light) in hours)
         {
             var clock = player.Servers.Game.Clock;

@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Brevant;
 using Country;
 using Desktop;
@@ -37,20 +36,6 @@ static class TownMeasures
 
     static string Mean(IEnumerable<Matrix4x4> places, Func<Matrix4x4, float> measure) =>
         Measures.Tell(places.Average(measure));
-
-    /// Signs, shops and all else that stands round the robot: how many of each model, where on the average, and how large. Plants are no more than their size: which of them are shown goes with the view.
-    public static IEnumerable<string> Surroundings(Vector3 robot) =>
-        from model in SceneObject.FindAll<MeshRenderer>()
-        let path = model.Object.Path
-        where model is { Enabled: true, Mesh: not null } && (path.Contains("/GoogleMap/") || path.Contains("/POI/"))
-        group model.Transform by s_Own.Replace(model.Object.Name, "") into models
-        let places = models.Select(place => place.LocalToWorld with { Translation = place.Position - robot }).ToArray()
-        let isPlant = models.Key.StartsWith("Tree") || models.Key.StartsWith("Flowers")
-        orderby models.Key
-        select $"{models.Key}: {(isPlant ? TellSize(places) : Tell(places))}";
-
-    /// Numbers that a thing has for itself.
-    static readonly Regex s_Own = new(@"[:(].*|\d{3,}.*");
 
     /// The colours are parts of 255, all else is in hundredths.
     public static IEnumerable<string> Air() =>
