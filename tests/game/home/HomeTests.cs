@@ -176,11 +176,11 @@ public sealed class HomeTests
         // Some wait for a few days only.
         Send("きょうまで", 5, days: 1);
         Send("あしたまで", 7, days: 2);
+        AskForTime();
         player.Tap("プレゼント");
         player.AssertReads<UIPresentBox>("あしたまで", "あと2日", "きょうまで", "あと1日");
         server.Clock.StandAt(server.Clock.Now.AddDays(1));
-        TimeManager.I.RequestServerTime();
-        player.WaitFor(() => TimeManager.I.CurrentTime > server.Clock.Now.AddHours(-1), "the next day");
+        AskForTime();
         before = UserManager.I.GetCoinAmount();
         player.Tap(RowOf("きょうまで").Object.GetInChildren<Button>()!);
         player.WaitFor(() => player.Sees("期限がすぎてしまいました"), "word that it is too late");
@@ -190,6 +190,13 @@ public sealed class HomeTests
         player.Tap("このページをうけとる");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == before + 7, "the coins that came in time");
         player.AssertNoErrors();
+
+        void AskForTime()
+        {
+            var isTold = false;
+            TimeManager.I.RequestServerTime(() => isTold = true);
+            player.WaitFor(() => isTold, "the servers' time");
+        }
 
         void Send(string words, int amount, int? days = null) =>
             SendThing(words, CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, amount), days);
