@@ -105,7 +105,9 @@ public sealed class StoryWalkTests : PlayedTests
         }
         // At the radio, which comes last, they don't point each time.
         if (s_IsUsual)
-            player.AssertText("story-lessons", () => string.Join('\n', pointed.Where(button => !IsRadio(button))) + "\n");
+            player.AssertText("story-lessons", () =>
+                string.Join('\n', pointed.Where(button => !IsRadio(button))) + "\n"
+            );
         player.AssertNoErrors();
     }
 
