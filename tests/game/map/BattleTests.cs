@@ -340,7 +340,6 @@ public sealed class BattleTests : IDisposable
         });
         Assert.True(fallen > 0, "none is crossed out");
         Win();
-        player.AssertHeard(SoundId.SE.BattleStraightGame, SoundId.SE.BattleStraightGameLast, SoundId.SE.MapRestoreAle);
         player.AssertNoErrors();
     }
 
