@@ -8,6 +8,7 @@ using Desktop;
 using LocalServers;
 using LocalServers.Game;
 using Quorix.FileDownload;
+using Tests.Game.Home;
 using Tests.Game.Maps;
 
 namespace Tests.Game;
@@ -125,6 +126,10 @@ public sealed class Player : IDisposable
     public void MakeNotice(string? notice) =>
         File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), $"{{\"notice\": \"{notice}\"}}");
 
+    /// The whole service is `notStarted`, or has `registrationStopped`; or it would `recommendUpdate`. Null when all is well.
+    public void MakeServiceState(string? state) =>
+        File.WriteAllText(Path.Combine(ServerFolder, "troubles.json"), state is null ? "{}" : $"{{\"{state}\": true}}");
+
     /// What becomes of the live that is on air; null when it goes on.
     public void BreakLive(LiveStatusState? state) =>
         File.WriteAllText(
@@ -143,7 +148,7 @@ public sealed class Player : IDisposable
         GameProgram.UseServer(Servers.Url);
     }
 
-    /// Nor does anything go on sounding that belongs to what was done before the walk, or keep the player from it.
+    /// Nor does anything go on sounding that belongs to what was done before the walk, or keep the player from it; at home all is as it always is. What the game knows of him is what the servers keep.
     public void AssertNoErrors([CallerFilePath] string file = "", [CallerMemberName] string test = "")
     {
         journal?.Write($"{Path.ChangeExtension(file, null).TrimStart('/')}/{test}");
@@ -157,6 +162,13 @@ public sealed class Player : IDisposable
             if (WalkLook.IsOutside)
                 AssertHolds("town-rest", AtRest.Facts);
         }
+        for (var frames = 0; frames < 1200 && HomeLook.IsAlone && HomeLook.Missing() != ""; frames++)
+            Step();
+        if (HomeLook.IsAlone)
+            Assert.Equal("", HomeLook.Missing());
+        for (var frames = 0; frames < 300 && KeptLook.Difference(Servers.Game) != ""; frames++)
+            Step();
+        Assert.Equal("", KeptLook.Difference(Servers.Game));
         Assert.True(errors.Count == 0, string.Join('\n', errors));
     }
 

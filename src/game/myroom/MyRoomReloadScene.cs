@@ -9,7 +9,8 @@ public class MyRoomReloadScene : ReloadScene<MyRoomScene, MyRoomScene.SceneParam
         var config = MyRoomScene.CreateTransitionConfig(
             MyRoomScene.IsHomeState(MyRoomScene.GetStartState(Param)),
             null,
-            null
+            // The room that begins anew has no gate of its own.
+            () => (AppGameSceneManager.Instance?.GetCurrentScene() as MyRoomScene)?.LetNewsCome()
         );
         config.Skip = true;
         return config;

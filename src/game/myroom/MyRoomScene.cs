@@ -62,9 +62,10 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     protected override AudioSettingMode GetAudioMode() => AudioSettingMode.OutGame;
 
     public override SceneTransitionConfig? GetSceneTransitionConfig() =>
-        CreateTransitionConfig(IsHomeState(GetStartState(Param)), null, () =>
-            m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume)
-        );
+        CreateTransitionConfig(IsHomeState(GetStartState(Param)), null, LetNewsCome);
+
+    /// Once the gate has opened.
+    internal void LetNewsCome() => m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
 
     protected override IEnumerator OnPrepareImpl(GameScene? previousScene)
     {

@@ -29,6 +29,8 @@ public class FailureTests
             NetworkManager.I.Request(new TosLicenceApi());
             player.WaitFor(() => player.Sees(words), $"{words} after {trouble}");
             player.MakeTrouble("");
+            if (button == "更新する")
+                player.AssertScreen<UIForceUpdate>("home-update");
             player.Tap(button);
             player.WaitFor(() => !player.Sees(words), "the end of the dialog");
             if (!returns)
@@ -52,6 +54,51 @@ public class FailureTests
         player.ReturnServers();
         player.Tap("はじめる");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
+    }
+
+    /// It asks from time to time, and opens by itself.
+    [Fact]
+    public void A_title_that_leads_nowhere_says_why()
+    {
+        using var player = new Player(isNew: true);
+        foreach (
+            var (state, words, screen) in ((string, string, string)[])
+                [
+                    ("notStarted", "まもなく開幕", "home-title-early"),
+                    ("registrationStopped", "いま、町は満員です", "home-title-full"),
+                ]
+        )
+        {
+            player.MakeServiceState(state);
+            player.WaitFor(() => player.Sees(words), words);
+            player.AssertScreen<UITitleMain>(screen);
+            player.Tap("メニュー");
+            player.WaitFor<UITitleInformationMenu>();
+            player.GoBack(() => SceneObject.FindAny<UITitleInformationMenu>() is null, "the title");
+            player.AssertScreen<UITitleMain>(screen);
+            WaitForQuestion();
+        }
+        player.Tap("公式サイト");
+        Assert.EndsWith("/web/", Device.Opened);
+        player.MakeServiceState(null);
+        player.WaitFor(() => player.Sees("はじめる"), "the way in");
+
+        player.MakeServiceState("recommendUpdate");
+        AppGameScene.ReturnTitle();
+        player.AssertReads<UIDialog>("新しい町ができました", "いいえ", "はい");
+        player.Tap("いいえ");
+        player.Tap("はじめる");
+        player.WaitFor<UIRegisterTerm>();
+        player.AssertNoErrors();
+
+        // It comes each five minutes, of which nearly all pass quickly.
+        void WaitForQuestion()
+        {
+            var soon = Clock.RealTime + 280;
+            player.WaitingFrame = .5f;
+            player.WaitFor(() => Clock.RealTime > soon, "five minutes");
+            player.WaitingFrame = 1f / 60;
+        }
     }
 
     /// The start waits for them, with all input blocked but the alert's.

@@ -1,4 +1,6 @@
 using Brevant;
+using Brevant.Net;
+using LocalServers.Game;
 
 namespace Tests.Game.App;
 
@@ -26,7 +28,19 @@ public class RebootTests
     public void From_the_middle_of_a_walk_the_game_begins_anew()
     {
         using var player = new Player();
-        player.GoToTown();
+        // It is a Wednesday, and he hasn't been in the town since: something counts more there.
+        var server = player.Servers.Game;
+        server.Clock.Now += TimeSpan.FromDays(5);
+        var user = Newcomer.First(server.Store, server.Master, server.Clock.Now);
+        TownNews.LookAround(new Call(server, user, new ResponseBase()));
+        server.Clock.Now += TimeSpan.FromDays(1);
+        player.EnterRoom();
+        player.AssertReads<UIHome>("おでかけ", "キャンペーン");
+        player.WaitForTown();
+        player.Tap(SceneObject.FindAny<UIMapBoostCampaignBanner>()!.Object.GetInChildren<Button>()!);
+        player.AssertScreen<UINewsListItemDetail>("home-campaign");
+        player.GoBack(() => Player.IsWalking, "the walk");
+
         AppGameScene.ReturnTitle();
         player.WaitFor(() => !Player.IsIn<MapScene>(), "the reboot");
         ReachTitle(player);

@@ -31,13 +31,17 @@ public class RoadTests
         player.EndGreetings();
         player.LeaveToTitle();
         player.Tap("はい");
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        player.AssertScreen<UITitleMain>("home-title");
         player.Tap("メニュー");
+        player.AssertScreen<UITitleInformationMenu>("home-title-menu");
         player.Tap("大切なお知らせ");
         player.WaitFor(() => player.Sees("遊ぶ機械をかえる人へ"), "the news that everybody should know");
         player.GoBack(() => SceneObject.FindAny<UINewsList>() is null, "the title's menu");
         WriteToMakers(player);
         player.GoBack(() => SceneObject.FindAny<UITitleInformationMenu>() is null, "the title");
         player.Tap("データ管理");
+        player.AssertScreen<UITitleDataMenu>("home-title-data");
         player.Tap("地図のデータを消す");
         player.Tap("はい");
         player.WaitFor(() => player.Sees("地図のデータを消しました"), "word of it");
@@ -94,7 +98,7 @@ public class RoadTests
         player.AssertScreen<UIRegisterTerm>("home-agree");
         player.ReadToEnd(SceneObject.FindAny<ScrollArea>()!);
         player.Tap("同意する");
-        player.WaitFor<UIOptionFirstBoot>();
+        player.AssertScreen<UIOptionFirstBoot>("home-first-options");
         player.Tap("軽い");
         player.Tap("30");
         player.Tap("決める");

@@ -30,11 +30,47 @@ public sealed class HomeTests
         player.AssertNoErrors();
     }
 
+    /// More fans than the server sends at once.
     [Fact]
-    public void A_server_without_a_finished_month_says_so()
+    public void A_ranking_goes_on_at_its_end_and_beside_it()
     {
         using var player = new Player();
+        var server = player.Servers.Game;
+        // The neighbours give more with each hour.
+        server.Clock.StandAt(server.Clock.Now);
+        for (var fan = 1; fan <= 110; fan++)
+        {
+            var guest = new User { Id = $"guest-{fan}", Name = $"客{fan}" };
+            server.Store.Save(guest.Id, guest);
+            Fans.AddPoints(server.Store, guest.Id, 1, server.Clock.Now, 20_000 - fan);
+        }
         player.EnterRoom();
+        player.Follow("ランキング");
+        var list = SceneObject.FindAny<UIFavoriteRanking>()!;
+        Assert.Equal(100, Rows().Length);
+        player.ReadToEnd(list.ScrollRect);
+        player.WaitFor(() => Rows().Length > 110, "the others");
+        Assert.Equal(Enumerable.Range(1, 110), Rows().Take(110).Select(row => int.Parse(row)));
+        player.Step(60);
+        player.ReadToEnd(list.ScrollRect);
+        player.AssertScreen<UIFavoriteRanking>("home-ranking-end");
+
+        // Sideways to the next performer, and back
+        Swipe(-200);
+        player.AssertReads<UIFavoriteRanking>("ルリ");
+        player.AssertScreen<UIFavoriteRanking>("home-ranking-next");
+        Swipe(200);
+        player.AssertReads<UIFavoriteRanking>("ミカン", "客1");
+        Swipe(200);
+        player.WaitFor(() => !player.Sees("ミカン"), "the last performer");
+        player.AssertScreen<UIFavoriteRanking>("home-ranking-last");
+        player.GoBack(() => Screens.IsEmpty && Menu is not null, "the home");
+        // It opens with whom he saw last.
+        player.Follow("ランキング");
+        player.AssertScreen<UIFavoriteRanking>("home-ranking-last");
+        player.GoBack(() => Screens.IsEmpty && Menu is not null, "the home again");
+
+        // A server without a finished month says so.
         UIRankingInfo.RequestRankingPelloma("1", false, 1, 100, response =>
         {
             response.HasLatestRanking = false;
@@ -51,6 +87,20 @@ public sealed class HomeTests
         player.Tap("OK");
         player.GoBack(() => Screens.IsEmpty && Menu is not null, "the home");
         player.AssertNoErrors();
+
+        string[] Rows() =>
+            [
+                .. list
+                    .Object.GetAllInChildren<ScrollArea>()[0]
+                    .Content!.Object.GetAllInChildren<UIFavoriteRankingItem>()
+                    .Select(row => row.Object.GetAllInChildren<Text>()[0].Value),
+            ];
+
+        void Swipe(float way)
+        {
+            player.Step(60);
+            player.Drag(list.ScrollRect.Box, new Vector2(way, 0), () => { });
+        }
     }
 
     [Fact]
@@ -66,14 +116,12 @@ public sealed class HomeTests
         player.Tap("プレゼント");
         player.WaitFor(() => player.Sees("ためしの小包"), "the present");
         player.Step(30);
-        var row = SceneObject.FindAll<UIPresentBoxItem>().Find(one => Says(one, "ためしの小包"))!;
+        var row = RowOf("ためしの小包");
         Assert.True(Says(row, "70"), "nobody says how many coins it has");
+        Tick();
         player.Tap(row.Object.GetInChildren<Button>()!);
         player.WaitFor(() => UserManager.I.GetCoinAmount() == before + 70, "the coins");
-        player.WaitFor(
-            () => SceneObject.FindAny<UIPresentBoxReceiveOnceDialog>() is { } news && Says(news, "×70"),
-            "word of them"
-        );
+        player.AssertScreen<UIPresentBoxReceiveOnceDialog>("home-present");
         player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");
         player.WaitFor(() => !player.Sees("ためしの小包"), "a list without it");
         player.GoBack(IsAtMenu, "the menu");
@@ -85,13 +133,15 @@ public sealed class HomeTests
         player.Tap("プレゼント");
         foreach (var coins in (int[])[79, 100])
         {
+            Tick();
             player.Tap("このページをうけとる");
             player.WaitFor(() => UserManager.I.GetCoinAmount() >= before + coins, "the coins of a page");
             player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");
         }
         player.WaitFor(() => !player.Sees("小包"), "an empty list");
+        player.AssertScreen<UIPresentBox>("home-presents-left");
         player.Tap("うけとったもの");
-        player.WaitFor(() => player.Sees("つぎの小包"), "what he has received last");
+        player.AssertScreen<UIPresentBox>("home-presents-received");
         foreach (var words in (string[])["さいごの小包", "ためしの小包"])
         {
             player.TapNamed("next");
@@ -119,16 +169,49 @@ public sealed class HomeTests
         foreach (var (words, fits) in ((string, bool)[])[("ちょうど入る", true), ("ひとつ多い", false)])
         {
             player.WaitFor(() => player.Sees(words), words);
-            var present = SceneObject.FindAll<UIPresentBoxItem>().Find(one => Says(one, words))!;
-            Assert.Equal(fits, present.Object.GetInChildren<Button>()!.Interactable);
+            Assert.Equal(fits, RowOf(words).Object.GetInChildren<Button>()!.Interactable);
         }
+        player.GoBack(IsAtMenu, "the menu");
+
+        // Some wait for a few days only.
+        Send("きょうまで", 5, days: 1);
+        Send("あしたまで", 7, days: 2);
+        AskForTime();
+        player.Tap("プレゼント");
+        player.AssertReads<UIPresentBox>("あしたまで", "あと2日", "きょうまで", "あと1日");
+        server.Clock.StandAt(server.Clock.Now.AddDays(1));
+        AskForTime();
+        before = UserManager.I.GetCoinAmount();
+        player.Tap(RowOf("きょうまで").Object.GetInChildren<Button>()!);
+        player.WaitFor(() => player.Sees("期限がすぎてしまいました"), "word that it is too late");
+        player.Tap("OK");
+        player.WaitFor(() => !player.Sees("きょうまで"), "a list without it");
+        player.AssertReads<UIPresentBox>("あしたまで", "あと1日");
+        player.Tap("このページをうけとる");
+        player.WaitFor(() => UserManager.I.GetCoinAmount() == before + 7, "the coins that came in time");
         player.AssertNoErrors();
 
-        void Send(string words, int amount) =>
-            SendThing(words, CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, amount));
+        void AskForTime()
+        {
+            var isTold = false;
+            TimeManager.I.RequestServerTime(() => isTold = true);
+            player.WaitFor(() => isTold, "the servers' time");
+        }
 
-        void SendThing(string words, CommonItem thing) =>
-            Presents.Send(server.Store, user, server.Clock.Now, thing, words, null);
+        void Send(string words, int amount, int? days = null) =>
+            SendThing(words, CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, amount), days);
+
+        void SendThing(string words, CommonItem thing, int? days = null)
+        {
+            Tick();
+            Presents.Send(server.Store, user, server.Clock.Now, thing, words, days);
+        }
+
+        // One thing after the other, and all on the same minute.
+        void Tick() => server.Clock.StandAt(server.Clock.Now.AddSeconds(1));
+
+        static UIPresentBoxItem RowOf(string words) =>
+            SceneObject.FindAll<UIPresentBoxItem>().Find(one => Says(one, words))!;
 
         static bool IsAtMenu() => Screens.Peek() is UIMenu && !Screens.IsBusy;
 
@@ -197,6 +280,11 @@ public sealed class HomeTests
             foreach (var choice in subject)
             {
                 player.Tap("えらんでください");
+                player.WaitFor<UIMenuContactPullDownMenu>();
+                if (name == "")
+                    player.AssertScreen<UIMenuContactPullDownMenu>(
+                        $"home-contact-{(choice == subject[0] ? "subjects" : "parts")}"
+                    );
                 player.Tap(choice);
             }
             // Who left a row is told what is wrong with it, until he has mended it.
@@ -245,6 +333,28 @@ public sealed class HomeTests
         player.WaitFor(() => Screens.Peek() is UINewsListItemDetail && !Screens.IsBusy, "the page");
         player.Touch(PlaceOfLink("出演者の紹介"));
         player.WaitFor(() => Device.Opened?.EndsWith("/web/") == true, "the page of the web");
+
+        // What a link can do besides
+        foreach (
+            var (link, question) in ((string, string)[])
+                [
+                    ("title:", "タイトルにもどりますか"),
+                    ("AppQuit:", "終了しますか"),
+                    ("clearCache:", "ダウンロードしたデータを消"),
+                ]
+        )
+        {
+            UrlUtil.DoAction(link);
+            player.AssertReads<UIDialog>(question);
+            player.GoBack(() => SceneObject.FindAny<UIDialog>() is null, "the page");
+        }
+        UrlUtil.DoAction("copy:はこにわ");
+        Assert.Equal("はこにわ", Device.Clipboard);
+        UrlUtil.DoAction("mailto:post@example.jp?subject=手紙&body=こんにちは");
+        Assert.StartsWith(
+            $"mailto:post@example.jp?subject=手紙:{UserManager.I.UserData.Id}&body=こんにちは\n",
+            Uri.UnescapeDataString(Device.Opened!)
+        );
         player.AssertNoErrors();
 
         static Vector2 PlaceOfLink(string words)

@@ -39,6 +39,7 @@ public sealed class SettingTests : IDisposable
         OpenSettings();
         Choose(Named<RadioButton>("m_GyroSensitivityRadioButton"));
         Switch("m_VibrationToggle");
+        player.AssertScreen<UIMenuOption>("home-options-tilt");
 
         var after = Seen();
         Assert.Empty(before.Intersect(after));
@@ -91,7 +92,7 @@ public sealed class SettingTests : IDisposable
         player.Tap(buttons[other]);
         // It explains itself once the server has answered.
         if (choice.Object.Name == "m_DifficultyRadioButton")
-            player.WaitFor<UIDifficultySetDialog>();
+            player.AssertScreen<UIDifficultySetDialog>("home-difficulty");
         player.GoBack(() => IsAtSettings, "the settings");
     }
 

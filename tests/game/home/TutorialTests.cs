@@ -32,6 +32,25 @@ public class TutorialTests
         player.AssertScreen<UIHome>("home-new");
         player.Tap("おへや");
         player.WaitFor<UIHomeMyRoomLockedToast>();
+
+        // Whoever hasn't come far in the story is told where it goes on: a whole bouquet is given in a live.
+        foreach (
+            var (place, episode) in ((string, UserMainEpisode)[])
+                [
+                    ("town", new UserMainEpisode { MainEpisodeId = 2 }),
+                    ("live", new UserMainEpisode { MainEpisodeId = 1, Cleared = true }),
+                ]
+        )
+        {
+            user = store.Find<User>(user.Id)!;
+            user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.ClearEpisodeChapter1 - 1);
+            store.Save(user.Id, user);
+            store.Save(user.Id, episode);
+            AppGameScene.ReturnTitle();
+            player.WaitFor(() => player.Sees("はじめる"), "the title");
+            player.EnterRoom();
+            player.AssertScreen<UIHome>($"home-next-{place}");
+        }
         player.AssertNoErrors();
     }
 

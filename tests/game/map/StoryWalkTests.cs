@@ -103,8 +103,11 @@ public sealed class StoryWalkTests : PlayedTests
                     $"the walk of part {part + 1}"
                 );
         }
+        // At the radio, which comes last, they don't point each time.
         if (s_IsUsual)
-            player.AssertText("story-lessons", () => string.Join('\n', pointed) + "\n");
+            player.AssertText("story-lessons", () =>
+                string.Join('\n', pointed.Where(button => !IsRadio(button))) + "\n"
+            );
         player.AssertNoErrors();
     }
 
@@ -161,8 +164,10 @@ public sealed class StoryWalkTests : PlayedTests
             .FindAll<Button>()
             .Where(button => button != focused)
             .MinBy(button => Vector2.Distance(Reach.PlaceOf(button.Box), place))!;
-        return $"{below.Object.Name} {ScreenText.Read(below.Object).Trim()}";
+        return $"{below.Object.Name} {ScreenText.Read(below.Object)}".Trim();
     }
+
+    static bool IsRadio(string button) => button.StartsWith("m_RadioButton");
 
     void Play(MainEpisode episode)
     {

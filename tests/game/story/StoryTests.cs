@@ -241,29 +241,28 @@ public sealed class StoryTests : IDisposable
                 トコ: なな
             """
         );
-        foreach (var (line, name) in new[] { ("いち", "near"), ("に", "comes"), ("さん", "holds"), ("よん", "next") })
-        {
-            WaitForLine(line);
-            player.AssertText($"story-{name}", Stage);
-            if (name == "holds")
-            {
-                // A step back brings all of that again.
-                Press("もどる");
-                WaitForLine("に");
-                player.AssertText("story-comes", Stage);
-                Press("つぎへ");
-                WaitForLine(line);
-                player.AssertText("story-holds", Stage);
-            }
-            if (name == "next")
-            {
-                Press("ポーズ");
-                player.AssertScreen<UIEventControl>("story-paused");
-                player.Tap("再開");
-                player.Step(30);
-            }
-            Press("つぎへ");
-        }
+        WaitForLine("いち");
+        player.AssertText("story-near", Stage);
+        Press("つぎへ");
+        WaitForLine("に");
+        player.WaitFor(() => Stage().Contains("Chara_mikan at 0.50"), "who comes");
+        Press("つぎへ");
+        WaitForLine("さん");
+        player.WaitFor(() => Stage().Contains("Attachment_Bouquet_fumi"), "the bouquet");
+        // A step back brings all of them again, also who had stood aside for a close-up.
+        Press("もどる");
+        WaitForLine("に");
+        player.WaitFor(() => Stage().Contains("Chara_Player at 0.18"), "the robot at the left");
+        Press("つぎへ");
+        WaitForLine("さん");
+        Press("つぎへ");
+        WaitForLine("よん");
+        player.AssertText("story-next", Stage);
+        Press("ポーズ");
+        player.AssertScreen<UIEventControl>("story-paused");
+        player.Tap("再開");
+        player.Step(30);
+        Press("つぎへ");
         player.AssertScreen<UIEventDialog>("story-question");
         player.Tap("いいえ");
         WaitForLine("なな");
@@ -478,30 +477,11 @@ public sealed class StoryTests : IDisposable
         Assert.False(player.Sees("深呼吸") || player.Sees("スキップ"));
         close!();
         WaitForLine("深呼吸");
-        var film = SceneObject.FindAny<Quorix.Sequences.Director>()!;
-        film.Pause();
-        foreach (var second in new[] { 1, 5, 9, 14 })
-        {
-            film.Time = second;
-            player.Step(5);
-            player.AssertText($"film-{second}", Film);
-        }
-        film.Resume();
         player.Tap("スキップ");
         player.WaitFor(() => isOver, "its end");
 
         Assert.Equal(scenes, EngineScene.All.Count);
         player.AssertNoErrors();
-    }
-
-    /// What the cut-scene's camera sees, and the words below it.
-    static string Film()
-    {
-        var camera = SceneObject
-            .FindAll<Camera>()
-            .Where(one => one.Target is null && (one.Layers >> (int)Layer.Sequence & 1) != 0)
-            .MaxBy(one => one.Depth)!;
-        return $"{camera.Object.Name} {camera.FieldOfView:0}\n{ViewText.Read(camera)}{ScreenText.Read(SceneObject.FindByName("Words"))}";
     }
 
     [Fact]

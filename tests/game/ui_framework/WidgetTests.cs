@@ -138,6 +138,19 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_download_tells_how_far_it_is()
+    {
+        var progress = Copy("UI/UIProgressIndicator").GetAllInChildren<UIProgressAssetLoading>(inactiveToo: true)[0];
+        progress.Progress(1536 * 1024, 4 * 1024 * 1024);
+        Assert.Equal("37.<size=22>5%</size>", ((Text)Field(progress, "m_percentageText").GetValue(progress)!).Value);
+        Assert.EndsWith(
+            ">1.5 MB</color> / 4.0 MB",
+            ((Text)Field(progress, "m_progressText").GetValue(progress)!).Value
+        );
+        Assert.Equal(.375f, ((Image)Field(progress, "m_progressBar").GetValue(progress)!).FillAmount);
+    }
+
+    [Fact]
     public void A_gauge_is_cut_where_its_amount_ends()
     {
         var gauge = new SceneObject("gauge", withBox: true);

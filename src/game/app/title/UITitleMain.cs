@@ -73,6 +73,13 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
         yield break;
     }
 
+    protected override IEnumerator OnShow()
+    {
+        if (m_SubUI.Exists())
+            m_SubUI.ComeBack();
+        yield break;
+    }
+
     protected override IEnumerator OnClose()
     {
         m_Param.Dispatcher.Unbind(this);

@@ -42,6 +42,13 @@ public abstract class UITitleMainSubView : Component
     }
 
     protected override void OnEnabled() => Object.Get<UITransitionBase>()!.Show(null);
+
+    /// After its menu, for which it has gone.
+    internal void ComeBack()
+    {
+        if (Object.Get<UITransitionBase>() is { CanShow: true } transition)
+            transition.Show(null);
+    }
 }
 
 /// The service hasn't begun; there is news meanwhile.

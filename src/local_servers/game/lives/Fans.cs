@@ -88,11 +88,12 @@ static class Fans
         ranking.FirstOrDefault(row => row.UserId == user.Id) ?? Row(user, 0);
 
     /// Who was among the first in the last month wears a plate in this one.
-    public static UserRankingPlate? Plate(Call call, int performer)
-    {
-        var rank = RowOf(call.User, Ranking(call, performer, call.Now.AddMonths(-1))).Rank;
-        return rank >= 1 && rank <= Signs[^1] ? PlateOf(performer, rank) : null;
-    }
+    public static UserRankingPlate? Plate(Call call, int performer) =>
+        PlateFor(performer, RowOf(call.User, Ranking(call, performer, call.Now.AddMonths(-1))).Rank);
+
+    /// None for those who came after the last place with one, or weren't there.
+    public static UserRankingPlate? PlateFor(int performer, int rank) =>
+        rank >= 1 && rank <= Signs[^1] ? PlateOf(performer, rank) : null;
 
     public static UserRankingPlate PlateOf(int performer, int rank)
     {

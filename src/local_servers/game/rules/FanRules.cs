@@ -25,6 +25,10 @@ static class FanRules
                 user,
                 Fans.Ranking(call, performer.PellomaId, call.Now.AddMonths(-1))
             );
+            performer.LatestRankingUser.RankingPlate = Fans.PlateFor(
+                performer.PellomaId,
+                performer.LatestRankingUser.Rank
+            )!;
             var steps = Medals
                 .All(call, user.Id, performer.PellomaId)
                 .SelectMany(medal => medal.AchievementDetails)

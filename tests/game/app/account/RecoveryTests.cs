@@ -16,17 +16,18 @@ public sealed class RecoveryTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Theory]
-    [InlineData("トーク")]
-    [InlineData("ひとこと")]
-    [InlineData("アルバム")]
-    [InlineData(DeviceId)]
-    public void By_an_account_that_he_linked(string service)
+    [InlineData("トーク", "talk")]
+    [InlineData("ひとこと", "words")]
+    [InlineData("アルバム", "album")]
+    [InlineData(DeviceId, "device")]
+    public void By_an_account_that_he_linked(string service, string picture)
     {
         OpenServices(service);
         player.Tap(service);
         player.Tap(Environment.UserName);
         player.WaitFor(() => player.Sees("つながりました"), "the link");
         player.Tap("OK");
+        player.AssertScreen($"home-linked-{picture}", ((Component)OutGameUIManager.I.UIStacker.Peek()!).Object);
         player.GoBack(() => OutGameUIManager.I.UIStacker.Peek() is UIAccountSettingDialog, "the accounts");
         foreach (var check in (string[])["m_checkSNS", "m_checkSIWA"])
             Assert.Equal(service == DeviceId, (SceneObject.FindByName(check) is not null) == (check == "m_checkSIWA"));
@@ -68,8 +69,9 @@ public sealed class RecoveryTests : IDisposable
         var (number, password) = player.Servers.Game.Accounts.NewMigration(UserManager.I.UserData.Id);
 
         ForgetPlayer();
+        player.AssertScreen<UITitleAccountLogin>("home-recover");
         player.Tap("引き継ぎ番号");
-        player.WaitFor<UITitleAccountLoginMigrationNumber>();
+        player.AssertScreen<UITitleAccountLoginMigrationNumber>("home-recover-number");
         player.GoBack(() => SceneObject.FindAny<UITitleAccountLoginMigrationNumber>() is null, "the other ways");
         player.GoBack(() => SceneObject.FindAny<UITitleAccountLogin>() is null, "the title");
         player.Tap("データ復旧");

@@ -35,6 +35,7 @@ public class ProfileARTests
         player.Tap(SceneObject.FindAny<UIARShareCamera>()!.Object.GetInChildren<Button>()!);
         player.WaitFor(() => SceneObject.FindAny<UIARShareDialog>() is { IsActive: true }, "the photo");
         player.Step(5);
+        player.AssertScreen<UIARShareDialog>("home-ar-photo");
         var shown = SceneObject.FindAny<UIARShareDialog>()!.Object.GetInChildren<Picture>()!.Box.Size;
         Assert.Equal((float)Screen.Height / Screen.Width, shown.Y / shown.X, .01f);
         player.Tap("おくる");

@@ -47,7 +47,7 @@ public sealed class TransitionTests : IDisposable
         Wait(TransitionManager.I.RequestOut(Cover("b")), "the other one's turn");
         Wait(TransitionManager.I.RequestIn(), "the answer to the first who is done");
         Assert.True(TransitionManager.I.IsTransitioning && InputManager.I.UIBlocker.IsLocked);
-        player.TapNamed("m_NextButton");
+        TurnTips();
 
         Wait(TransitionManager.I.RequestIn(), "the end of the cover");
 
@@ -66,6 +66,42 @@ public sealed class TransitionTests : IDisposable
         );
         Assert.False(TransitionManager.I.IsTransitioning || InputManager.I.UIBlocker.IsLocked);
         player.AssertNoErrors();
+    }
+
+    /// With the button, and with a finger that goes the other way.
+    void TurnTips()
+    {
+        var tips = SceneObject.FindAny<TipsController>()!;
+        Box Part(string name) => tips.Object.GetAllInChildren<Box>().Find(part => part.Object.Name == name)!;
+        player.WaitFor(() => Tip().Picture is not null, "the first tip");
+        var first = Tip();
+        Assert.Equal(0, first.Dot);
+        player.TapNamed("m_NextButton");
+        player.WaitFor(() => Tip() is { Dot: 1 } next && next.Picture != first.Picture, "the next tip");
+        Swipe(200);
+        player.WaitFor(() => Tip() == first, "the first tip again");
+        Swipe(-50);
+        Assert.Equal(first, Tip());
+        Swipe(200);
+        player.WaitFor(() => Tip().Dot == Part("m_DotRoot").Object.Children.Count - 1, "the last tip");
+
+        void Swipe(float way)
+        {
+            player.Step(60);
+            var before = Part("m_Page").Anchored.X;
+            player.Drag(tips.Box, new Vector2(way, 0), () =>
+                Assert.Equal(Math.Sign(way), Math.Sign(Part("m_Page").Anchored.X - before))
+            );
+            player.Step(60);
+            Assert.Equal(before, Part("m_Page").Anchored.X, .1f);
+        }
+
+        // The dot in the colour of the chosen one tells the place.
+        (Sprite? Picture, int Dot) Tip() =>
+            (
+                tips.Object.GetInChildren<ImageBundleHelper>()?.Image.Sprite,
+                Part("m_DotRoot").Object.GetAllInChildren<Image>().FindIndex(dot => dot.Color == tips.SelectedDotColor)
+            );
     }
 
     [Fact]

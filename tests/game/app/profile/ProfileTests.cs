@@ -95,6 +95,10 @@ public sealed class ProfileTests : IDisposable
                 player.WaitFor(() => !OutGameUIManager.I.UIStacker.IsBusy, step);
                 if (step == "撮る")
                     TurnRobot();
+                if (step == "変える")
+                    player.AssertReads<UIProfileCheckChangeImageDialog>(
+                        isNew ? ["無料", $"{gold}"] : [$"{price}", $"{gold}"]
+                    );
                 player.Tap(step);
             }
             player.WaitFor(() => SceneObject.FindAny<UIProfileEditDialog>() is null, "the profile");

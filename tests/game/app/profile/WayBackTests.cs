@@ -149,6 +149,7 @@ public sealed class WayBackTests : IDisposable
     {
         Assert.Contains(SceneObject.FindAll<UIProfileActorItem>(), item => item.HasBadge);
         player.Tap("2");
+        var medals = 1;
         foreach (var (medal, steps) in ((string, int)[])[("客席の人", 1), ("おしゃべりな客席", 1), ("月間の常連席", 2)])
         {
             player.Tap(medal);
@@ -159,7 +160,15 @@ public sealed class WayBackTests : IDisposable
                     () => SceneObject.FindAll<Text>().Count(text => text.Value == "もらった") == step,
                     "the reward"
                 );
+                // It flies to the rest and is counted.
+                player.WaitFor(
+                    () =>
+                        SceneObject.FindByName("m_UserGoldAmount")?.Get<Text>()?.Value
+                        == $"{UserManager.I.GetCurrentTotalGoldCount()}",
+                    "all his gold"
+                );
             }
+            player.AssertScreen<UIAchieveDetail>($"home-medal-{medals++}");
             player.Press(Key.Escape);
             player.WaitFor(() => Top() is UIAchieveList, "the medals");
         }

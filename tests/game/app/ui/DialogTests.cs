@@ -1,5 +1,6 @@
 using Brevant;
 using Quorix.FutureEx;
+using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
 namespace Tests.Game.App.Ui;
@@ -34,6 +35,67 @@ public sealed class DialogTests : IDisposable
         Back("no");
         player.WaitFor(() => Ui.UIGameStacker.Peek() == screens, "the end of the dialog");
         Assert.Equal(["first False", "second True", "no"], heard);
+        player.AssertNoErrors();
+    }
+
+    /// With all that can stand on it.
+    [Fact]
+    public void Each_kind_of_dialog_shows_what_it_was_given()
+    {
+        var screens = Ui.UIGameStacker.Peek();
+        foreach (
+            var (name, open) in ((string, Action)[])
+                [
+                    ("ok", () => Ui.OpenOkDialog("題", "本文", subMessage: "注")),
+                    ("question", () => Ui.OpenYesNoDialog("", "本文", subMessage: "注", subMessage3: "小さな注")),
+                    ("deletion", () =>
+                        Ui.OpenDeletionDialog(
+                            MessageId.CommonData.ClearCacheConfirmTitle,
+                            MessageId.CommonData.ClearCacheConfirmMsg,
+                            () => { }
+                        )
+                    ),
+                    ("robot", () => Ui.OpenYesNoRoidDialog("題", "本文", subMessage: "注")),
+                    ("system", () => Ui.OpenSystemDialog("題", "本文", "注", "二つめの注")),
+                ]
+        )
+        {
+            open();
+            player.AssertScreen<UIDialog>($"dialog-{name}");
+            player.GoBack(() => SceneObject.FindAny<UIDialog>() is null, "the end of the dialog");
+            Assert.Equal(screens, Ui.UIGameStacker.Peek());
+        }
+        // For an error any performer may be sorry.
+        foreach (
+            var (open, answers) in ((Action, string[])[])
+                [
+                    (() => Ui.OpenErrorDialog(ErrorCode.NETWORK_NOT_REACHABLE), ["OK"]),
+                    (() => Ui.OpenErrorConfirm(ErrorCode.NETWORK_NOT_REACHABLE), ["いいえ", "はい"]),
+                ]
+        )
+        {
+            open();
+            player.AssertReads<UIDialog>([
+                "通信エラー",
+                "電波がとどきませんでした",
+                "お問い合わせ番号：102101",
+                .. answers,
+            ]);
+            player.GoBack(() => SceneObject.FindAny<UIDialog>() is null, "the end of the error");
+        }
+        Ui.OpenImageDialog(UIImageDialog.AssetPath, null, "本文", subMessage: "注");
+        player.AssertScreen<UIImageDialog>("dialog-image");
+        player.GoBack(() => SceneObject.FindAny<UIImageDialog>() is null, "the end of the picture");
+        OutGameUIManager.I.UIStacker.Push<UIFriendRegisterDialog>(
+            UIFriendRegisterDialog.AssetPath,
+            new FriendRegisterDialogParam
+            {
+                Dispatcher = new EventDispatcher<EventHandlerAttribute>(),
+                User = UserManager.I.UserData,
+            }
+        );
+        player.AssertScreen<UIFriendRegisterDialog>("dialog-friend");
+        player.GoBack(() => SceneObject.FindAny<UIFriendRegisterDialog>() is null, "the end of the friend");
         player.AssertNoErrors();
     }
 

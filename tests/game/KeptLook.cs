@@ -1,0 +1,108 @@
+using System.Globalization;
+using System.Reflection;
+using Brevant;
+using LocalServers.Game;
+
+namespace Tests.Game;
+
+/// What the game knows of the user's state, beside what the servers keep of it. He'd find a difference at his next start.
+static class KeptLook
+{
+    /// A line for each thing that only one of them knows; `-` stands before what the game has missed.
+    public static string Difference(GameServer server)
+    {
+        if (!UserManager.IsValid() || UserManager.I.UserDataSet is null || UserManager.I.UserData is not { } user)
+            return "";
+        var (known, kept) = (Known(UserManager.I), Kept(server, user.Id));
+        return string.Join(
+            '\n',
+            kept.Except(known).Select(line => $"- {line}").Concat(known.Except(kept).Select(line => $"+ {line}"))
+        );
+    }
+
+    static string[] Known(UserManager game)
+    {
+        var set = game.UserDataSet!;
+        return Tell([
+            game.UserItemList,
+            game.UserConsumeItemList,
+            game.UserGiftList,
+            game.UserPieceList,
+            game.UserOrnamentList,
+            game.UserOrnamentSetList,
+            game.UserBookList,
+            game.UserLiveList,
+            game.UserEquipmentSetList,
+            game.UserSideEpisodeList,
+            game.UserCityList,
+            game.UserStationList,
+            game.UserQuestList,
+            set.UserPellomaStatusList,
+            set.UserCommentLevelList,
+            set.UserMyRoomCatalogList,
+            set.UserMyRoomShopItemGroupList,
+            new object?[]
+            {
+                set.CurrentGold,
+                set.UserMileage,
+                set.UserMainEpisode,
+                set.UserSnsInfo,
+                set.UserParameter,
+                set.UserKizunaPoint,
+                game.UserCharacter,
+                game.UserData,
+            },
+        ]);
+    }
+
+    static string[] Kept(GameServer server, string user)
+    {
+        var set = UserState.Load(server.Store, user);
+        return Tell([
+            set.UserItems,
+            set.UserConsumableItems,
+            set.UserGiftItems,
+            set.UserGiftPieces,
+            set.UserOrnamentItems,
+            set.UserOrnamentItemSetList,
+            set.UserGiftItemBookList,
+            set.UserLiveList,
+            set.UserEquipmentSetList,
+            set.UserSideEpisodes,
+            set.UserCities,
+            set.UserStations,
+            set.UserQuests,
+            set.UserPellomaStatusList,
+            set.UserCommentLevelList,
+            set.UserMyRoomCatalogList,
+            set.UserMyRoomShopItemGroupList,
+            new object?[]
+            {
+                set.CurrentGold,
+                set.UserMileage,
+                set.UserMainEpisode,
+                set.UserSnsInfo,
+                set.UserParameter,
+                set.UserKizunaPoint,
+                set.UserCharacter,
+                server.Store.Find<Brevant.Net.User>(user),
+            },
+        ]);
+    }
+
+    static string[] Tell(IEnumerable<object?>?[] lists) =>
+        [
+            .. from list in lists
+            from record in list ?? []
+            where record is not null
+            from field in record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
+            // An address may be written in two ways.
+            where !field.IsDefined(typeof(NonSerializedAttribute), false) && !field.Name.EndsWith("Url")
+            let value = field.GetValue(record)
+            where value is IConvertible and not DateTime and not 0 and not false and not "" and not 0d and not 0f
+            let words = Convert.ToString(value, CultureInfo.InvariantCulture)
+            // The game has an entry also for some things that the player doesn't.
+            where words != UserState.IdOf(record)
+            select $"{record.GetType().Name} {UserState.IdOf(record)} {field.Name} {words}",
+        ];
+}

@@ -1,0 +1,44 @@
+using Brevant;
+using Desktop;
+
+namespace Tests.Game.Home;
+
+/// What a player has before him once he is at home again, whatever he did in between.
+static class HomeLook
+{
+    static readonly string[] s_Ways = ["ライブ", "おでかけ", "おへや", "ランキング", "おたより", "お知らせ"];
+
+    /// He is at home, and nothing lies over it: no screen, and no story, which blocks his fingers.
+    public static bool IsAlone =>
+        AppGameSceneManager.Instance is { IsBusy: false } scenes
+        && scenes.GetCurrentScene() is MyRoomScene room
+        && room.IsHomeState()
+        && OutGameUIManager.I.UIStacker is { IsBusy: false, IsEmpty: true }
+        && UIManager.I.UIGameStacker is { IsBusy: false, IsEmpty: true }
+        && !InputManager.I.UIBlocker.IsLocked
+        && SceneObject.FindAny<UIHome>() is not null;
+
+    /// What isn't as it should be.
+    public static string Missing()
+    {
+        var home = SceneObject.FindAny<UIHome>()!.Object;
+        var read = ScreenText.Read(home);
+        var user = UserManager.I;
+        string[] his = [user.UserName, $"{user.GetCurrentTotalGoldCount()}", $"{user.GetCoinAmount()}"];
+        var music = SoundManager.I.IsBgmPlaying() ? SoundManager.I.GetBgmId() : SoundId.BGM.None;
+        var blocked = home.GetAllInChildren<Button>()
+            .Find(button => s_Ways.Any(ScreenText.Read(button.Object).Contains) && !Reach.CanPress(button));
+        return OutGameUIManager.I.IsShowingNoticeUI ? "an end of the news that wait"
+            : his.FirstOrDefault(words => !read.Replace(",", "").Contains(words)) is { } unknown
+                ? $"{unknown} in {read}"
+            : s_Ways.FirstOrDefault(way => !read.Contains(way)) is { } way ? $"the way to {way}"
+            : blocked is not null ? $"a way to press {blocked.Object.Name} in place of {Reach.Under(blocked)}"
+            : !MyRoomCameraManager.I.MainCamera.Enabled ? "the room, which nobody draws"
+            : UICaptureImage3DScene.IsCreated() ? "the room in place of its picture"
+            : UIManager.I.IsBlur ? "a sharp picture"
+            : music != SoundId.BGM.Home ? $"the home's music, {music} plays"
+            : SaveData.I.Option.CurrentAudioMode != AudioSettingMode.OutGame ? "the home's volumes"
+            : Clock.Scale != 1 ? $"the usual pace, time goes at {Clock.Scale}"
+            : "";
+    }
+}
