@@ -24,15 +24,12 @@ static class Wardrobe
         character.ApplyEquipmentId(part.EquipmentType, own.UserEquipmentId);
         if (part.EquipmentType == EquipmentType.Pattern)
         {
-            RoboBuilder.LoadPatternDefaultColor(
-                part.ModelId,
-                colors =>
-                {
-                    for (var number = 1; number <= RoboBuilder.LEG_COLOR_NO; number++)
-                        character.ApplyColor(number, colors[number - 1]);
-                    Ask();
-                }
-            );
+            RoboBuilder.LoadPatternDefaultColor(part.ModelId, colors =>
+            {
+                for (var number = 1; number <= RoboBuilder.LEG_COLOR_NO; number++)
+                    character.ApplyColor(number, colors[number - 1]);
+                Ask();
+            });
             return;
         }
         if (part.EquipmentType != EquipmentType.Leg)
