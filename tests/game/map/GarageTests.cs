@@ -98,6 +98,29 @@ public sealed class GarageTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void A_pattern_that_was_won_is_put_on_in_the_colours_of_its_picture()
+    {
+        var flowers = CommonItem.Of(CommonItemType.Pattern, 5);
+        player.Give(flowers);
+        player.GoToTown();
+        int[]? own = null;
+        RoboBuilder.LoadPatternDefaultColor(7000005, colours => own = colours[..RoboBuilder.LEG_COLOR_NO]);
+        player.WaitFor(() => own is not null, "the colours of the pattern");
+        Assert.NotEqual(own, Worn.Colors[..RoboBuilder.LEG_COLOR_NO]);
+        Map.Dispatcher.Dispatch(
+            UIMapQuestResult.Event.ShowRewardPartsConfirm,
+            new ShowRewardDialogParam { RewardItem = flowers }
+        );
+        player.AssertReads<UIMapRewardPartsConfirm>("はなのもよう");
+        player.Tap("つける");
+        player.WaitFor(() => Painted.EndsWith("7000005"), "the flowers on the robot");
+        Assert.Equal("Pattern-5", Worn.UserPatternId);
+        Assert.Equal(own, Worn.Colors[..RoboBuilder.LEG_COLOR_NO]);
+        Assert.Equal(own, Robot.Robot!.ColorTypes.Take(own!.Length).Select(colour => (int)colour));
+        player.AssertNoErrors();
+    }
+
     /// The robot stands still, so the camera goes the other way; it comes nearer with two fingers.
     void AssertTurnsWithFinger(Transform camera)
     {

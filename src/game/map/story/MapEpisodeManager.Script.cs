@@ -22,7 +22,7 @@ public partial class MapEpisodeManager
     const int AutoDestinationEpisodeNum = 5;
 
     /// Seconds that the player has on the street before the story goes on: in all, to set out for what he has just been shown, and at last without anything else.
-    const float WalkBeforeStory = 30,
+    const float WalkBeforeStory = 60,
         CalmBeforeStory = 4;
     const string GoesOnSoon = "少し歩くと、お話がつづきます";
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.UI;
+using Quorix;
 using Quorix.UGUIExtension;
 
 namespace Brevant;
@@ -11,6 +12,9 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     const float HideDuration = 5,
         DragThreshold = 5,
         HastySeconds = 0.5f;
+
+    /// Seconds after one of its buttons within which the player still presses on.
+    const float ReadingOn = 3;
     static readonly NameId Clicked = "Clicked";
 
     public class Param : UIStacker.DefaultParam
@@ -43,7 +47,8 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     /// One tap comes right after another, as one does to read on. None of them is meant for the pause below.
     bool m_IsHasty,
         m_WasPressed;
-    double m_LastPress;
+    double m_LastPress,
+        m_LastUse = double.NegativeInfinity;
 
     public bool IsShow => m_CanvasGroup.Interactable;
 
@@ -71,6 +76,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
             if (m_IsPushButton || !EnableButton() || IsBottomFading || m_IsHasty && button == m_PauseButton)
                 return;
             m_IsPushButton = true;
+            m_LastUse = Clock.RealTime;
             onPress?.Invoke();
             SetClicked(button);
         };
@@ -81,6 +87,19 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
                 if (IsShow)
                     onClicked();
             });
+    }
+
+    /// The press that comes after the last sentence isn't meant for what lies below.
+    protected override void OnDestroyed()
+    {
+        if (Clock.RealTime - m_LastUse < ReadingOn && UIManager.IsValid() && InputManager.IsValid())
+            UIManager.I.Run(KeepStill());
+    }
+
+    static IEnumerator KeepStill()
+    {
+        using (InputManager.I.UIBlocker.HandledLock())
+            yield return WaitFor.RealSeconds(HastySeconds);
     }
 
     static void SetClicked(Button button) => button.Object.Get<Animator>()!.SetTrigger(Clicked);

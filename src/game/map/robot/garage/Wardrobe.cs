@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 /// New parts are put on at once, wherever the robot gets them.
 static class Wardrobe
 {
-    /// The robot changes only once the server has agreed; `onWorn` gets what is to be changed. Legs come in their own colour.
+    /// The robot changes only once the server has agreed; `onWorn` gets what is to be changed. Legs and patterns come in their own colours, as their picture shows them.
     public static void Wear(
         IDispatcher dispatcher,
         Equipment part,
@@ -22,6 +22,16 @@ static class Wardrobe
         }
         UserManager.I.UserDataSet!.UserCharacter!.CopyTo(out var character);
         character.ApplyEquipmentId(part.EquipmentType, own.UserEquipmentId);
+        if (part.EquipmentType == EquipmentType.Pattern)
+        {
+            RoboBuilder.LoadPatternDefaultColor(part.ModelId, colors =>
+            {
+                for (var number = 1; number <= RoboBuilder.LEG_COLOR_NO; number++)
+                    character.ApplyColor(number, colors[number - 1]);
+                Ask();
+            });
+            return;
+        }
         if (part.EquipmentType != EquipmentType.Leg)
         {
             Ask();
@@ -44,6 +54,9 @@ static class Wardrobe
                     FromQuestRewardDialog = isQuestReward,
                     OnNotification = onRefused,
                     OnSuccess = _ =>
+                    {
+                        if (part.EquipmentType == EquipmentType.Pattern)
+                            dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.SetColor, character.Colors);
                         onWorn(
                             new RoboController.ChangePartsParam
                             {
@@ -55,7 +68,8 @@ static class Wardrobe
                                     ModelId = part.ModelId,
                                 },
                             }
-                        ),
+                        );
+                    },
                 }
             );
     }
