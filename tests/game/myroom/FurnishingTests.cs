@@ -662,7 +662,7 @@ public sealed class FurnishingTests : IDisposable
 
         void PutDownCushion()
         {
-            player.Tap("しまった家具");
+            player.Follow("しまった家具");
             player.WaitFor<UIMyRoomStoreItem>();
             player.Step(30);
             var cell = SceneObject.FindAll<UIMyRoomStoreItem>().Find(one => one.Data.MyRoomItemId == Cushion)!;
