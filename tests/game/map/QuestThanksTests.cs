@@ -12,6 +12,7 @@ public sealed class QuestThanksTests : PlayedTests
     const int Sofa = 27,
         Boxes = 7,
         Posts = 25,
+        Boots = 4,
         Stairs = 35,
         AfterStairs = 36;
 
@@ -40,7 +41,7 @@ public sealed class QuestThanksTests : PlayedTests
         player.WaitForTown();
     }
 
-    void Receive(int quest)
+    void Receive(int quest, Action? first = null)
     {
         player.WaitFor(
             () =>
@@ -57,6 +58,7 @@ public sealed class QuestThanksTests : PlayedTests
         player.Step(90);
         album.Shoot(player, $"quest-{quest}");
         player.AssertScreen<UIMapQuestResult>($"town-thanks-{quest}");
+        first?.Invoke();
         player.WaitFor(
             () =>
             {
@@ -100,10 +102,19 @@ public sealed class QuestThanksTests : PlayedTests
     public void Quests_are_celebrated_once_whether_done_at_home_on_the_way_or_at_a_box()
     {
         Set(Sofa, 1, QuestStatus.NotReceive);
+        Set(Boots, 1, QuestStatus.NotReceive);
         Set(Boxes, 2);
         Set(Posts, 2);
         player.EnterRoom();
-        TakeThanks(Sofa);
+        Receive(Sofa);
+        // While the robot still changes its legs, the impatient player presses the other button.
+        Receive(Boots, () =>
+        {
+            player.Tap("うけとる");
+            player.Tap("つける");
+        });
+        player.WaitForTown();
+        Assert.Equal("長ぐつのあし", UserManager.I.GetCurrentEquipment(EquipmentType.Leg)!.Name);
 
         NetworkManager.I.Request(
             new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = MapGeneralTalkType.TouchPost } }

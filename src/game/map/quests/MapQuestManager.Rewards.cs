@@ -23,8 +23,13 @@ public partial class MapQuestManager
             m_Dispatcher!.Dispatch(Event.QuestCamera, true);
         m_Dispatcher!.Dispatch(Event.ShowRewardPartsConfirm);
 
+        // The robot takes a moment to put the part on, in which the player may press a button once more.
+        var isClosed = false;
         void Close()
         {
+            if (isClosed)
+                return;
+            isClosed = true;
             m_Dispatcher.Dispatch(Event.CloseRewardPartsConfirm);
             if (isBlur)
                 m_Dispatcher.Dispatch(Event.QuestCamera, false);
