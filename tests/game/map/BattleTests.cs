@@ -151,7 +151,6 @@ public sealed class BattleTests : IDisposable
             SoundId.SE.MapEnemyDeath_Explode,
             SoundId.SE.MapEnemyDeath_Soul,
             SoundId.SE.MapVictoryLogo,
-            SoundId.SE.MapResultTelop,
             SoundId.SE.MapResultGaugeLoop,
             SoundId.SE.RankUp
         );

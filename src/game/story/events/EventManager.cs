@@ -213,7 +213,12 @@ public class EventManager : Component
     {
         EndLoading();
         RenderTexture?.Free();
-        if (m_IsOperationUICamera && UIManager.IsValid())
+        // The script that has come in its place may need the camera already.
+        if (
+            m_IsOperationUICamera
+            && UIManager.IsValid()
+            && !SceneObject.FindAll<EventManager>().Exists(other => other != this && other.m_IsOperationUICamera)
+        )
             UIManager.I.EnableEventUICamera(false);
     }
 }
