@@ -538,14 +538,13 @@ public sealed class Player : IDisposable
     /// All that the screen shows, or this part of it, is as `tests/game/screens/NAME.txt` has it. Who changed it on purpose has it written anew, with SCREENS=write before the command, and reads what differs.
     public void AssertScreen(string name, SceneObject? part = null) => AssertScreen(name, () => part);
 
-    void AssertScreen(string name, Func<SceneObject?> find) =>
-        AssertText(name, () => ScreenText.Read(find()), () => ScreenText.ReadWithoutFrames(find()));
+    void AssertScreen(string name, Func<SceneObject?> find) => AssertText(name, () => ScreenText.Read(find()));
 
     /// The models in this camera's picture are where `tests/game/screens/NAME.txt` has them.
     public void AssertView(string name, Camera camera) => AssertText(name, () => ViewText.Read(camera));
 
-    /// The same for whatever else can be told. It may still be as `readOld` tells it.
-    public void AssertText(string name, Func<string> read, Func<string>? readOld = null)
+    /// The same for whatever else can be told.
+    public void AssertText(string name, Func<string> read)
     {
         var file = FileOf(name);
         var isWritten = IsWriting;
@@ -556,7 +555,7 @@ public sealed class Player : IDisposable
         for (var frame = 0; calm.Elapsed < patience && !left.IsOver; frame++)
         {
             var now = read();
-            if (now == wanted || wanted is not null && readOld?.Invoke() == wanted)
+            if (now == wanted)
                 return;
             if (now != seen || ScreenText.IsLoading)
                 calm.Restart();

@@ -41,23 +41,6 @@ static class ScreenText
         || SceneObject.FindAny<UIImageLoadingIndicator>() is not null
         || SceneObject.FindByName("m_LoadingThumbnail") is { Active: true };
 
-    /// False while it is told as it was before frames were.
-    static bool s_TellsFrames = true;
-
-    /// Without the frames that code shows and hides. Texts from before they were told hold until somebody writes them anew.
-    public static string ReadWithoutFrames(SceneObject? part = null)
-    {
-        s_TellsFrames = false;
-        try
-        {
-            return Read(part);
-        }
-        finally
-        {
-            s_TellsFrames = true;
-        }
-    }
-
     /// Of the whole screen, or of this part of it.
     public static string Read(SceneObject? part = null)
     {
@@ -154,7 +137,6 @@ static class ScreenText
             from camera in SceneObject.FindAll<Camera>()
             where camera.Target == picture
             from model in ViewText.ModelsIn(camera)
-            where s_TellsFrames || model is MeshRenderer
             select model.Object.Parent?.Name
         );
 
@@ -166,11 +148,10 @@ static class ScreenText
             || color == "" && (name.StartsWith("mask-") || name.StartsWith("disc-"))
         );
 
-    static bool IsKnownToCode(string thing, string picture) =>
-        s_TellsFrames ? thing.StartsWith("m_") || picture.EndsWith("-chosen") : thing == "m_Segment";
+    static bool IsKnownToCode(string thing, string picture) => thing.StartsWith("m_") || picture.EndsWith("-chosen");
 
     /// As arrows are that point at the other order.
-    static bool IsUpsideDown(Graphic graphic) => s_TellsFrames && MathF.Abs(graphic.Transform.Angles.Z - 180) < .1f;
+    static bool IsUpsideDown(Graphic graphic) => MathF.Abs(graphic.Transform.Angles.Z - 180) < .1f;
 
     static string Tell(Graphic graphic)
     {
