@@ -56,6 +56,10 @@ static class ScreenText
         return into.ToString().TrimStart('\n') + "\n";
     }
 
+    /// Of the screen that is there just then.
+    public static string Read<T>()
+        where T : Component => SceneObject.FindAny<T>() is { } screen ? Read(screen.Object) : "";
+
     /// How many lines they don't share.
     public static int DifferenceOf(string one, string other)
     {

@@ -142,11 +142,13 @@ public sealed class VisitTests
             CommonItem.Of(CommonItemType.Gold, 0, 500)
         );
         player.EnterRoom();
+        Forget(player, DividedTutorialFlag.DisplayWorldView);
         Enter(player, "ToyBox ToyBox");
 
         player.WaitFor(() => Looks() != "", "somebody on the stage");
         player.AssertScreen<UILiveHeader>("live-header");
         var (stamps, gold) = Purse();
+        var points = Points();
         OpenGifts<UILiveOrnamentSelectItem>("衣装");
         player.AssertScreen<UILiveGiftSelect>("live-costumes");
         player.Tap("+900pt");
@@ -155,6 +157,7 @@ public sealed class VisitTests
         var before = Looks();
         player.Tap("着てもらう");
         player.WaitFor(() => Looks() != before, "the dress");
+        AssertGets(900);
         Assert.InRange(Purse().Gold, 0, gold - 1);
         album.Shoot(player, "dress");
         OpenGifts<UILiveOrnamentSelectItem>("衣装");
@@ -174,6 +177,7 @@ public sealed class VisitTests
         player.Tap("着てもらう");
         player.WaitFor(() => Looks() != before, "something small on her");
         Assert.Equal(gold - 80, Purse().Gold);
+        AssertGets(400);
         album.Shoot(player, "accessory");
         OpenGifts<UILiveOrnamentSelectItem>("アクセサリー");
         player.Tap("着用中");
@@ -187,6 +191,29 @@ public sealed class VisitTests
         Flick("stamps");
         player.WaitFor(() => Purse() != (stamps, gold), "the price in stamps");
         Assert.Equal((stamps - price, gold), Purse());
+        AssertGets(440);
+        // What a gift is to this world he is told once.
+        player.AssertScreen<UILiveTutorialWorldSetting>("live-lesson");
+        player.Touch(new Vector2(.5f, .05f));
+        player.WaitFor(
+            () => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.DisplayWorldView),
+            "the end of the lesson"
+        );
+
+        // What nobody has found yet, the shop has.
+        OpenGifts<UILiveGiftSelectItem>("お店");
+        player.AssertScreen<UILiveGiftSelect>("live-shop");
+        player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
+        player.AssertScreen<UILiveGiftConfirm>("live-shop-gift");
+        (stamps, gold) = Purse();
+        price = Price("m_MainStagePriceText");
+        var offered = int.Parse(SceneObject.FindByName("m_StagePointText")!.Get<Text>()!.Value.Trim('+', 'p', 't'));
+        player.Tap("贈る");
+        Flick("article");
+        player.WaitFor(() => Purse() != (stamps, gold), "the price in the shop");
+        // Its points may have won him something back.
+        Assert.InRange(Purse().Gold, gold - price, gold - 1);
+        AssertGets(offered);
 
         (stamps, gold) = Purse();
         OpenGift();
@@ -198,7 +225,6 @@ public sealed class VisitTests
         player.Tap("これでOK");
         Flick("gold");
         player.WaitFor(() => Purse() != (stamps, gold), "the price in gold");
-        // Its points may have won him something back.
         Assert.InRange(Purse().Gold, gold - price, gold - 1);
         Assert.InRange(Purse().Stamps, stamps, int.MaxValue);
         player.AssertReads<UILiveGiftCutIn>(UserManager.I.UserData.Name, words);
@@ -240,7 +266,7 @@ public sealed class VisitTests
         player.WaitFor(() => player.Sees("町の係がたしかめます"), "thanks for that");
         player.Tap("OK");
 
-        player.WaitFor(() => Points() > 2000, "the points for all that");
+        AssertGets(800);
         player.AssertReads<UILiveNotification>("ごほうびが届きました");
         player.TapNamed("star");
         player.AssertScreen<UILivePointInfo>("live-gauge");
@@ -279,6 +305,13 @@ public sealed class VisitTests
         player.GoBack(() => SceneObject.FindAny<UIFanPointUpImpl>() is not null, "his points");
         player.AssertScreen<UIFanPointUpImpl>("live-points");
         player.AssertNoErrors();
+
+        // What was promised, and what he got again is no new gift.
+        void AssertGets(int more)
+        {
+            points += more;
+            player.WaitFor(() => Points() == points, $"{points} points after {more} more");
+        }
 
         // A finger rests on somebody's comment.
         string FindOther()
@@ -363,8 +396,7 @@ public sealed class VisitTests
         // With a welcome first, so that nobody comes too late for the question.
         Enter(player, "WelcomeMikan ask answer hal*2", seconds: 25);
 
-        player.WaitFor<UIVoteSelection>();
-        player.Step(60);
+        player.AssertScreen<UIVoteSelection>("live-question");
         album.Shoot(player, "question");
         var answers = SceneObject.FindAll<UIVoteButton>();
         foreach (var answer in answers[..2])
@@ -416,6 +448,8 @@ public sealed class VisitTests
         Say("もう一回");
 
         player.TapNamed("gear");
+        player.WaitFor(() => player.Sees("ライブの楽しみ方"), "some help");
+        player.AssertScreen("live-help", SceneObject.FindByName("m_HelpTransition"));
         player.Tap("設定");
         var settings = SceneObject.FindAny<UILiveOption>()!.Object;
         player.WaitFor(() => settings.GetAllInChildren<UIMenuOptionVolume>().Count == 4, "the settings");
@@ -426,6 +460,15 @@ public sealed class VisitTests
             "0.2 0.4 0.6 0.8",
             $"{set.BgmVolume:0.0} {set.SeVolume:0.0} {set.VoiceVolume:0.0} {set.GayaVolume:0.0}"
         );
+        // Nobody calls him any more, and his camera stays where he has turned it.
+        foreach (var name in (string[])["m_ApproveCallToggle", "m_BackTvToggle"])
+            player.Tap(SceneObject.FindByName(name)!.GetInChildren<Button>()!);
+        player.WaitFor(
+            () => server.Store.Find<UserSetting>(UserManager.I.UserData.Id) is { IsRejectCall: true },
+            "a server that knows it"
+        );
+        Assert.False(set.IsBackTVMode);
+        player.AssertScreen("live-settings", SceneObject.FindByName("m_Transition"));
         player.GoBack(() => SceneObject.FindAny<UIMenuOptionVolume>() is null, "the live");
         player.AssertNoErrors();
 
