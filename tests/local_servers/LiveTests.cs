@@ -326,6 +326,26 @@ public sealed class LiveTests : IDisposable
     }
 
     [Fact]
+    public void A_viewer_is_asked_once_a_week_how_it_was()
+    {
+        bool IsAsked(int live) => !Join(live)!.LiveDataSet.HasSentOpinion;
+        int Next(int days)
+        {
+            host.Game.Clock.Now += TimeSpan.FromDays(days);
+            return Begin(live => live.CostItem.Amount == 0).Id;
+        }
+        Assert.False(IsAsked(Next(0)));
+        var first = Next(1);
+        Assert.True(IsAsked(first));
+        Assert.True(IsAsked(first));
+        Assert.False(IsAsked(Next(1)));
+        var second = Next(7);
+        Assert.True(IsAsked(second));
+        game.Send(new LiveSendOpinionApi { Param = { LiveId = second, StarCount = 5 } });
+        Assert.False(IsAsked(second));
+    }
+
+    [Fact]
     public void Every_live_has_an_evening()
     {
         foreach (var live in Lives)

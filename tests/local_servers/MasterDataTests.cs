@@ -50,6 +50,13 @@ public class MasterDataTests
         }
     }
 
+    /// Games keep a picture by its version.
+    [Fact]
+    public void News_with_another_picture_have_another_version() =>
+        Assert.All(Data.News.GroupBy(news => news.Version), same =>
+            Assert.Single(same.Select(news => Data.NewsPictures[news.Id]).Distinct())
+        );
+
     [Fact]
     public void What_a_table_names_exists()
     {

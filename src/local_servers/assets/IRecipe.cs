@@ -1,3 +1,6 @@
+using System.IO.Hashing;
+using System.Text;
+
 namespace LocalServers.Assets;
 
 /// Makes files for which there is none under `content/bundles`. A new one joins the list in `AllRecipes`.
@@ -46,4 +49,8 @@ public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, b
         new(path, $"{SignOf(maker)} {data}", make) { CanWait = !References.MayBeIn(path) };
 
     public static string SignOf(Type maker) => maker.Module.ModuleVersionId.ToString("N");
+
+    /// Games keep a picture or film of the web by this number until it is another one: until the program that has this type, or what it is told to make, has changed.
+    public static int VersionOf(Type maker, string data) =>
+        (int)(XxHash32.HashToUInt32(Encoding.UTF8.GetBytes($"{SignOf(maker)} {data}")) >> 1) | 1;
 }

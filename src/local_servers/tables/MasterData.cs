@@ -1,5 +1,6 @@
 using System.Globalization;
 using Brevant.Net;
+using LocalServers.Assets;
 using LocalServers.Game;
 
 namespace LocalServers.Tables;
@@ -169,10 +170,11 @@ public sealed class MasterData
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
         News = Table("news")
             .Read<News>(
-                (news, _) =>
+                (news, row) =>
                 {
                     news.Contents = [.. Pages[$"news/{news.Id}"].Select(Illustrate)];
                     news.ImagePath = news.TopImagePath = $"news/{news.Id}.png";
+                    news.Version = ContentFile.VersionOf(typeof(global::Pictures.Photo), row["picture"]);
                 }
             );
         NewsPictures = Table("news").Rows.ToDictionary(row => row.Number("Id"), row => row["picture"]);

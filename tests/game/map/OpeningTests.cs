@@ -10,6 +10,9 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
     {
         GoToBattle();
 
+        // He reads whom he meets before he reads how to fight.
+        player.WaitFor(() => player.Sees("Lv.1"), "the enemy's name");
+        Assert.False(player.Sees("つぎへ"));
         player.WaitFor(() => SceneObject.FindAny<MapShootingManager>()?.CurrentStatus.IsPlaying == true, "the battle");
         Win(player, album);
         player.WaitFor(() => player.Sees("スキップ"), "what follows");

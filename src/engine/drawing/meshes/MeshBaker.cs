@@ -11,10 +11,10 @@ internal static class MeshBaker
         mesh.CheckOpen();
         var positions = mesh.Positions.Items.ToArray();
         var normals = mesh.Normals.Items.ToArray();
-        for (var shape = 0; shape < renderer.Weights.Length; shape++)
-            if (renderer.Weights[shape] != 0)
+        for (var shape = 0; shape < renderer.ShapeCount; shape++)
+            if (renderer.AmountOf(shape) is var amount and not 0)
                 for (var i = 0; i < positions.Length; i++)
-                    positions[i] += mesh.Shapes[shape].Moves[i] * (renderer.Weights[shape] / 100);
+                    positions[i] += mesh.Shapes[shape].Moves[i] * amount;
         if (mesh.Weights.Count == positions.Length)
             Bend(renderer, mesh, positions, normals);
         into.PartCount = mesh.PartCount;

@@ -9,6 +9,7 @@ public sealed class SkinnedRenderer : Renderer
     const int MostShapes = 8;
 
     float[] weights = [];
+    readonly List<(int Shape, int Other, float Share)> yields = [];
     int round = -1;
     int firstJoint;
     int shapeVersion;
@@ -30,10 +31,29 @@ public sealed class SkinnedRenderer : Renderer
         weights[index] = weight;
     }
 
+    /// Two shapes that bend the same part would bend it too far: beside the full other one this one keeps only the share, 0 to 1, of its weight. Below 0 there is no such shape.
+    public void Yield(int shape, int other, float share)
+    {
+        if (shape >= 0 && other >= 0)
+            yields.Add((shape, other, share));
+    }
+
     /// The mesh as it is bent now.
     public void Bake(Mesh into) => MeshBaker.Bake(this, into);
 
-    internal ReadOnlySpan<float> Weights => weights;
+    /// Those from here on have no weight.
+    internal int ShapeCount => weights.Length;
+
+    /// How much of a shape is seen, 1 being all.
+    internal float AmountOf(int shape)
+    {
+        var amount = weights[shape] / 100;
+        if (amount != 0)
+            foreach (var (one, other, share) in yields)
+                if (one == shape)
+                    amount *= 1 - (1 - share) * Math.Clamp(GetBlendShape(other) / 100, 0, 1);
+        return amount;
+    }
 
     /// From the mesh at rest into the world. Joints that are missing leave their part where the object stands.
     internal Matrix4x4 PlaceOf(int joint) =>
@@ -120,7 +140,7 @@ public sealed class SkinnedRenderer : Renderer
         var count = 0;
         for (var i = 0; i < weights.Length; i++)
         {
-            var amount = weights[i] / 100;
+            var amount = AmountOf(i);
             if (amount == 0)
                 continue;
             var at = count < MostShapes ? count++ : Weakest(amounts);
@@ -144,5 +164,6 @@ public sealed class SkinnedRenderer : Renderer
     {
         base.TakeFrom(original);
         weights = [.. ((SkinnedRenderer)original).weights];
+        yields.AddRange(((SkinnedRenderer)original).yields);
     }
 }

@@ -80,6 +80,16 @@ public class ActorInfomation : Component
         public int[] ToIndexList() => [LipSync_A, LipSync_E, LipSync_Ih, LipSync_Oh, LipSync_O];
     }
 
+    /// A surprised or sad mouth is narrow already: with a vowel on top it would become a slit.
+    internal static void KeepMouthRound(SkinnedRenderer face)
+    {
+        const float beside = 0.25f;
+        var mesh = face.Mesh!;
+        foreach (var vowel in BlendshapInfo.Of(mesh).ToIndexList())
+            face.Yield(vowel, mesh.BlendShape("Surprise"), beside);
+        face.Yield(mesh.BlendShape("LipSync_O"), mesh.BlendShape("Sad"), beside);
+    }
+
     /// A line for each state of `Motions/Face`; the joyful one has its eyes shut.
     internal static BlinkSetting BlinkOf(Mesh face) =>
         new()

@@ -210,6 +210,7 @@ public sealed partial class ModelCombine : Component
                 actorInfo.FacialAnimator.Controller ??= BuiltIn.Load<AnimatorController>(FaceStates);
                 actorInfo.NormalBlendShapeInfo = ActorInfomation.BlendshapInfo.Of(skin.Mesh!);
                 actorInfo.BlinkSetting = ActorInfomation.BlinkOf(skin.Mesh!);
+                ActorInfomation.KeepMouthRound(skin);
                 break;
             case "mdl_hair":
                 actorInfo.HeadRenderer = skin;

@@ -110,30 +110,35 @@ public class MapOpeningManager : Component
     [EventHandler(MapEnemy.Event.LoadEnd)]
     void LoadEnd() => m_IsLoad = true;
 
-    /// Begins the battle: the enemy comes out, the robot's arm is ready, and no clock runs.
+    /// The enemy comes out and its name shows, and then the battle begins: the robot's arm is ready, and no clock runs.
     public void StartShooting()
     {
         SoundManager.I.PlayBgm(SoundId.BGM.MapShootingBoss, fadeTime: BgmFadeSeconds);
         m_Bg.ActiveSelf = true;
         m_CameraManager.CameraEnable(true);
         m_Enemy.PlayOpening(false);
-        ResourceManager.I.Load<SceneObject>(WordsPath).AddOwner(this).ToFuture().ObserveSuccess(Introduce);
+        SequenceManager.I.Preload(SequencePreloadList.Load().AfterShootingSceneName);
+        Run(Begin());
+    }
+
+    IEnumerator Begin()
+    {
+        var words = ResourceManager.I.Load<SceneObject>(WordsPath).AddOwner(this).ToFuture();
+        yield return words.WaitForCompletion();
+        if (words.Succeeded)
+        {
+            var opening = UIMapEffectOpening.Attach(words.Value.Copy(m_UIManager.UIRoot), () => { });
+            opening.Introduce(m_Enemy);
+            opening.Animator.SetTrigger("playLatter");
+            yield return WaitFor.Seconds(WordsSeconds);
+            opening.Object.Destroy();
+        }
         m_Dispatcher.Dispatch(
             MapStateShootingOpeningBase.Event.ArmTransform,
             new MapStateShootingOpeningBase.ArmTransform(() => { })
         );
         m_ShootingManager.ForceArmTransformEnd();
         m_Dispatcher.Dispatch(MapStateShootingBase.Event.Start);
-        SequenceManager.I.Preload(SequencePreloadList.Load().AfterShootingSceneName);
-    }
-
-    /// Shows the enemy's name for a moment; the battle doesn't wait for it.
-    void Introduce(SceneObject words)
-    {
-        var opening = UIMapEffectOpening.Attach(words.Copy(m_UIManager.UIRoot), () => { });
-        opening.Introduce(m_Enemy);
-        opening.Animator.SetTrigger("playLatter");
-        opening.Object.Destroy(WordsSeconds);
     }
 
     [EventHandler(MapShootingManager.Event.ShootingResult)]

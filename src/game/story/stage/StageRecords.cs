@@ -18,7 +18,8 @@ static class StageRecords
         };
         if (obj.Get<EventChara>() is { } chara)
         {
-            record.Show = obj.Layer == (int)Layer.UI3D;
+            // A close-up of somebody else hides him for a moment only.
+            record.Show = chara.IsVisible;
             (record.facialAnimationStateNameHash, record.facialAnimationFixedTime) = StateOf(
                 chara.FacialAnimator,
                 EventChara.FacialAnimationLayer

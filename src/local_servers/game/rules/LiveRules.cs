@@ -185,6 +185,7 @@ static class LiveRules
         answer.AuthInfo = LiveMedia.Admit(call, live);
         answer.LiveDataSet = DataSet(call, live);
         answer.LiveDataSet.LiveType = request.Fallback ? LiveType.Cdn : LiveType.Dorne;
+        answer.LiveDataSet.HasSentOpinion = !ViewerRules.AsksForOpinion(call, live.Id);
         if (isNew)
             call.Server.Lives.Come(live.Id, call.User, Medals.TimesOf(call, live.PellomaId, Medals.Deed.Watch));
     }
@@ -212,8 +213,7 @@ static class LiveRules
             CrackerSetting = new CrackerSetting { CounterEffectIntervalCount = ClapsForEffect },
             CutInBannerSetting = Banners,
             RankingPlate = Fans.Plate(call, live.PellomaId)!,
-            // Nobody is asked on his first day.
-            HasSentOpinion = ViewerRules.HasSentOpinion(call, live.Id) || call.User.CreatedAt.Date == call.Now.Date,
+            HasSentOpinion = true,
             LiveShopCategoryList = LiveShop.Tabs(call),
             LiveGamePrepares = LiveGames.Prepare(call, live),
             LiveShopDataList = LiveShop.Of(call, live),

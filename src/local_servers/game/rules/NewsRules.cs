@@ -157,7 +157,9 @@ static class NewsRules
             call.Save(new ReadNews { Id = news.Id }, news.Id.ToString());
     }
 
-    static NewsContent[] Page(Call call, string name) => [.. call.Master.Pages[name]];
+    /// The game's windows have titles of their own; the heading is for browsers.
+    static NewsContent[] Page(Call call, string name) =>
+        [.. call.Master.Pages[name].SkipWhile(block => block.Type == NewsContentType.Header)];
 
     static Refusal Gone() => new(ErrorType.Notification, "このお知らせは、もうありません。");
 

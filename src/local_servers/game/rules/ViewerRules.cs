@@ -12,6 +12,8 @@ static class ViewerRules
         MostClaps = 600,
         CommentPoints = 5;
 
+    static readonly TimeSpan OpinionPause = TimeSpan.FromDays(7);
+
     public static void AddTo(Rules rules)
     {
         rules.Add<LiveSendMessageRequest, LiveSendMessageResponse>(Comment);
@@ -82,7 +84,16 @@ static class ViewerRules
         );
     }
 
-    public static bool HasSentOpinion(Call call, int live) => call.Find<Opinion>(live.ToString()) is not null;
+    /// Whether he is asked after this live how it was: never on his first day, and once a week is enough.
+    public static bool AsksForOpinion(Call call, int live)
+    {
+        if (call.User.CreatedAt.Date == call.Now.Date || call.Find<Opinion>(live.ToString()) is not null)
+            return false;
+        if (call.Find<OpinionAsked>() is { } last && last.LiveId != live && call.Since(last.At) < OpinionPause)
+            return false;
+        call.Save(new OpinionAsked { LiveId = live, At = call.Now });
+        return true;
+    }
 
     static IEnumerable<GiftItemBook> Book(Call call) =>
         call.Master.Tables.GiftItemBookList.Concat(call.Master.Tables.LocalGiftItemBookList);
@@ -249,5 +260,13 @@ static class ViewerRules
     class Opinion
     {
         public int LiveId;
+    }
+
+    /// The last live after which he was asked.
+    [Serializable]
+    class OpinionAsked
+    {
+        public int LiveId;
+        public DateTime At;
     }
 }

@@ -13,9 +13,11 @@ static class Talks
     /// ポトン is never heard twice within this time, but for `Prompt`.
     static readonly TimeSpan Silence = TimeSpan.FromMinutes(2);
 
-    /// What begins a lesson or answers a touch can't wait.
+    /// What begins a lesson or answers a touch can't wait, nor does a town that is new, of which he may just have said that it is near.
     static readonly MapGeneralTalkType[] Prompt =
     [
+        MapGeneralTalkType.VisitCity,
+        MapGeneralTalkType.VisitMegaCity,
         MapGeneralTalkType.FirstTimeNearFish,
         MapGeneralTalkType.FirstEnterAltarGimmickDungeon,
         MapGeneralTalkType.OrbQuestTouchAltarNoOrb,

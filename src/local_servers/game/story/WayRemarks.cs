@@ -18,8 +18,10 @@ static class WayRemarks
             return null;
         double Away(MapPlace place) => (Globe.ToSpot(place.Latitude, place.Longitude) - at).Length;
         var town = around.Cities.MinBy(Away);
+        // The arrival in a new town has words of its own, which come first.
         if (town is not null && Away(town) < InTown)
             return !town.IsCity ? MapGeneralTalkType.VisitTown
+                : call.Find<UserCity>($"{town.Id}") is null ? null
                 : call.Find<UserStation>($"{town.Id}") is null ? MapGeneralTalkType.NearStation
                 : null;
         if (Array.Exists(around.ConvenienceStores, store => Away(store) < AtHouse))

@@ -1,5 +1,4 @@
-using System.IO.Hashing;
-using System.Text;
+using LocalServers.Assets;
 using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
@@ -9,8 +8,6 @@ sealed class Screening(LiveFilm film, GamePlan plan, Func<string, string> read, 
 {
     /// The stage is covered a little earlier.
     const int Cover = 1500;
-
-    static readonly string Program = Assets.ContentFile.SignOf(typeof(LiveFilm));
 
     readonly int[] cast = plan.Cast[..ShowTable.MarksFor(plan.Cast.Length).Length];
     readonly int before = opens ? 0 : 2,
@@ -64,7 +61,5 @@ sealed class Screening(LiveFilm film, GamePlan plan, Func<string, string> read, 
             Version = VersionOf(film),
         };
 
-    /// Viewers keep a film until it is another one.
-    static int VersionOf(LiveFilm film) =>
-        (int)(XxHash32.HashToUInt32(Encoding.UTF8.GetBytes($"{Program} {film.Name}")) >> 1) | 1;
+    static int VersionOf(LiveFilm film) => ContentFile.VersionOf(typeof(LiveFilm), film.Name);
 }

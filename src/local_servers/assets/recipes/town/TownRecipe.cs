@@ -47,7 +47,8 @@ sealed class TownRecipe : IRecipe
                 $"""
                 <Transform>
                   {Model("Heliport")}
-                  <Transform object="PlayerLocater" LocalPosition="0 0.3 0"/>
+                  {Helicopter}
+                  <Transform object="PlayerLocater" LocalPosition="0 0.3 1.2"/>
                   <MapFacilityBehavior with="BoxCollider" BoxCollider.IsTrigger="true" BoxCollider.Center="0 1.5 0" BoxCollider.Size="6 4 6"/>
                 </Transform>
                 """
@@ -56,6 +57,16 @@ sealed class TownRecipe : IRecipe
                 (facility, i) => Text($"Map/Facility/Model/{i + 1}", Facility(facility.Model, facility.Door))
             ),
         ];
+
+    /// It stands behind the robot's place on the pad, with a rotor that the wind turns.
+    static string Helicopter =>
+        $"""
+            <Transform object="Helicopter" LocalPosition="0 0.06 -1.9" with="Animator">
+              {Model("Helicopter")}
+              <Transform object="Rotor" LocalPosition="0 2.06 0.21">{Model("HelicopterRotor")}</Transform>
+              <States><State name="Turn" seconds="9" loops="true"><Move what="Rotor/Transform.LocalAngles.Y" keys="0 0, 9 360"/></State></States>
+            </Transform>
+            """;
 
     static ContentFile Text(string path, string text) => new($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text));
 
