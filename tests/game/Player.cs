@@ -86,6 +86,32 @@ public sealed class Player : IDisposable
         UserManager.I.ApplyUserDataSet(call.News);
     }
 
+    /// Once he has come in: from now on he has so much of this.
+    public void SetAmount(int item, int amount)
+    {
+        var call = Call();
+        var more = amount - (call.Find<UserItem>($"{item}")?.Amount ?? 0);
+        if (more < 0)
+            call.PayItem(item, -more);
+        else
+            call.Give(CommonItem.Of(CommonItemType.Item, item, more));
+        UserManager.I.ApplyUserDataSet(call.News);
+    }
+
+    /// Exactly this sum is in his purse.
+    public void SetCoins(int amount) => SetAmount(CommonItem.COIN_ITEM_ID, amount);
+
+    public void SetGold(int amount)
+    {
+        var call = Call();
+        var held = call.Find<UserCurrentGold>()!.Gold;
+        if (amount < held)
+            call.PayGold(held - amount, held);
+        else
+            call.Give(CommonItem.Gold(amount - held));
+        UserManager.I.ApplyUserDataSet(call.News);
+    }
+
     Call Call()
     {
         var user = Newcomer.First(Servers.Game.Store, Servers.Game.Master, Servers.Game.Clock.Now);
@@ -189,19 +215,17 @@ public sealed class Player : IDisposable
     public void Tap(string words) => TapFirst(() => Controls(words), words);
 
     /// One without words, by its name in the template or by its icon.
-    public void TapNamed(string name) =>
-        TapFirst(
-            () =>
-                SceneObject
-                    .FindAll<Control>()
-                    .Where(control =>
-                        control.Object.Name == name
-                        || control
-                            .Object.GetAllInChildren<Image>()
-                            .Any(image => Path.GetFileName(image.Sprite?.AssetName) == name)
-                    ),
-            name
-        );
+    public void TapNamed(string name) => TapFirst(() => Named(name), name);
+
+    static IEnumerable<Control> Named(string name) =>
+        SceneObject
+            .FindAll<Control>()
+            .Where(control =>
+                control.Object.Name == name
+                || control
+                    .Object.GetAllInChildren<Image>()
+                    .Any(image => Path.GetFileName(image.Sprite?.AssetName) == name)
+            );
 
     /// Presses one button after the other: their words, or a name after a #.
     public void Follow(string way)
@@ -209,10 +233,8 @@ public sealed class Player : IDisposable
         foreach (var step in way.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             Rest();
-            if (step.StartsWith('#'))
-                TapNamed(step[1..]);
-            else
-                Tap(step);
+            // A screen may still load what its buttons lead to.
+            TapFirst(() => (step.StartsWith('#') ? Named(step[1..]) : Controls(step)).Where(ScreenText.IsHeard), step);
         }
         Rest();
 
@@ -484,7 +506,14 @@ public sealed class Player : IDisposable
     /// All that the screen shows, or this part of it, is as `tests/game/screens/NAME.txt` has it. Who changed it on purpose has it written anew, with SCREENS=write before the command, and reads what differs.
     public void AssertScreen(string name, SceneObject? part = null) => AssertScreen(name, () => part);
 
-    void AssertScreen(string name, Func<SceneObject?> find)
+    void AssertScreen(string name, Func<SceneObject?> find) =>
+        AssertText(name, () => ScreenText.Read(find()), () => ScreenText.ReadWithoutFrames(find()));
+
+    /// The models in this camera's picture are where `tests/game/screens/NAME.txt` has them.
+    public void AssertView(string name, Camera camera) => AssertText(name, () => ViewText.Read(camera));
+
+    /// The same for whatever else can be told. It may still be as `readOld` tells it.
+    public void AssertText(string name, Func<string> read, Func<string>? readOld = null)
     {
         var file = Path.Combine(ServerSettings.FindContent(), "..", "tests", "game", "screens", $"{name}.txt");
         var isWritten = System.Environment.GetEnvironmentVariable("SCREENS") == "write";
@@ -494,8 +523,8 @@ public sealed class Player : IDisposable
         var (calm, left) = (Stopwatch.StartNew(), new Patience());
         for (var frame = 0; calm.Elapsed < patience && !left.IsOver; frame++)
         {
-            var now = ScreenText.Read(find());
-            if (now == wanted)
+            var now = read();
+            if (now == wanted || wanted is not null && readOld?.Invoke() == wanted)
                 return;
             if (now != seen || ScreenText.IsLoading)
                 calm.Restart();

@@ -19,6 +19,9 @@ static class ScreenText
     /// In links. The servers of each run have another port.
     static readonly Regex s_Host = new(@"http://[\d.:]+");
 
+    /// The same picture over and over, as on a map of all stations.
+    static readonly Regex s_Same = new(@"(\[[^\]\n]+\])( \1){4,}");
+
     static readonly ILookup<Color, string> s_ColorNames = XDocument
         .Load(Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in", "Styles.xml"))
         .Descendants("Color")
@@ -38,6 +41,23 @@ static class ScreenText
         || SceneObject.FindAny<UIImageLoadingIndicator>() is not null
         || SceneObject.FindByName("m_LoadingThumbnail") is { Active: true };
 
+    /// False while it is told as it was before frames were.
+    static bool s_TellsFrames = true;
+
+    /// Without the frames that code shows and hides. Texts from before they were told hold until somebody writes them anew.
+    public static string ReadWithoutFrames(SceneObject? part = null)
+    {
+        s_TellsFrames = false;
+        try
+        {
+            return Read(part);
+        }
+        finally
+        {
+            s_TellsFrames = true;
+        }
+    }
+
     /// Of the whole screen, or of this part of it.
     public static string Read(SceneObject? part = null)
     {
@@ -53,7 +73,9 @@ static class ScreenText
                     .OrderBy(one => one.Object.Name)
             )
                 Add(canvas.Object, null, into, ref line);
-        return into.ToString().TrimStart('\n') + "\n";
+        return s_Same
+                .Replace(into.ToString(), more => $"{more.Groups[1]} ×{more.Groups[2].Captures.Count + 1}")
+                .TrimStart('\n') + "\n";
     }
 
     /// Of the screen that is there just then.
@@ -107,8 +129,10 @@ static class ScreenText
     }
 
     /// Some leave it to a part of their own what a finger does.
-    static bool IsHeard(Button button) =>
-        s_Clicked.GetValue(button) is not null || button.Object.GetAll<IPointerDown>().Any(part => part != button);
+    public static bool IsHeard(Control control) =>
+        control is not Button button
+        || s_Clicked.GetValue(button) is not null
+        || button.Object.GetAll<IPointerDown>().Any(part => part != button);
 
     /// Rows that are used again stand anywhere among their siblings.
     static IEnumerable<SceneObject> InOrder(SceneObject part, bool areRows)
@@ -133,14 +157,24 @@ static class ScreenText
             ' ',
             from camera in SceneObject.FindAll<Camera>()
             where camera.Target == picture
-            from model in SceneObject.FindAll<MeshRenderer>()
-            where (camera.Layers >> model.Object.Layer & 1) != 0
+            from model in ViewText.ModelsIn(camera)
+            where s_TellsFrames || model is MeshRenderer
             select model.Object.Parent?.Name
         );
 
-    /// A frame that tells something: one of the pieces of a bar, each for one more.
-    static bool IsStep(Graphic frame, string name) =>
-        name.StartsWith("gauge-step-") || frame.Object.Name == "m_Segment";
+    /// Frames, and the discs and masks that give a picture its shape, tell nothing by themselves, unless code shows and hides them: it knows those that it names.
+    static bool IsPlain(Image image, string name, string color) =>
+        (image.Shape == ImageShape.Filled || !IsKnownToCode(image.Object.Name, name))
+        && (
+            image.Shape == ImageShape.Sliced && image.Sprite!.Border != default && !name.StartsWith("gauge-step-")
+            || color == "" && (name.StartsWith("mask-") || name.StartsWith("disc-"))
+        );
+
+    static bool IsKnownToCode(string thing, string picture) =>
+        s_TellsFrames ? thing.StartsWith("m_") || picture.EndsWith("-chosen") : thing == "m_Segment";
+
+    /// As arrows are that point at the other order.
+    static bool IsUpsideDown(Graphic graphic) => s_TellsFrames && MathF.Abs(graphic.Transform.Angles.Z - 180) < .1f;
 
     static string Tell(Graphic graphic)
     {
@@ -155,15 +189,12 @@ static class ScreenText
         return graphic switch
         {
             Text { Value: not "" } text => s_Host.Replace(text.Value, "").Replace("\n", "/") + color,
-            // Frames, and the discs and masks that give a picture its shape, tell nothing by themselves.
-            Image { Shape: ImageShape.Sliced, Sprite: { } frame }
-                when frame.Border != default && !IsStep(graphic, frame.AssetName) => "",
             Image { Shape: ImageShape.Filled, FillAmount: 0 } => "",
-            Image { Sprite.AssetName: { } name }
-                when color == "" && (name.StartsWith("mask-") || name.StartsWith("disc-")) => "",
+            Image { Sprite.AssetName: { } name } image when IsPlain(image, name, color) => "",
             Image { Shape: ImageShape.Filled, Sprite: { } sprite } gauge =>
                 $"[{sprite.AssetName} {gauge.FillAmount * 100:0}%{color}]",
-            Image { Sprite: { } sprite } => $"[{NameOf(graphic, sprite)}{color}]",
+            Image { Sprite: { } sprite } =>
+                $"[{NameOf(graphic, sprite)}{color}{(IsUpsideDown(graphic) ? " upside down" : "")}]",
             Picture { Texture: RenderTexture drawn } when ModelsIn(drawn) is { Length: > 0 } models => $"[{models}]",
             _ => "",
         };

@@ -24,8 +24,7 @@ public sealed class BagTests : IDisposable
         player.OpenBag("竹のつりざお");
         player.AssertReads<UIMapConsumeConfirm>("1", "竹のつりざお", "つりが5回できる");
         player.Tap("すてる");
-        player.WaitFor<UIMapConsumeTrash>();
-        player.AssertReads<UIMapConsumeTrash>("竹のつりざお");
+        player.AssertScreen<UIMapConsumeTrash>("town-bag-throw");
         player.Step(30);
         player.Tap("すてる");
         player.WaitFor(() => Held().Length < before.Length, "more room");
@@ -111,11 +110,15 @@ public sealed class BagTests : IDisposable
             .. SceneObject.FindAll<UIMapConsumeItem>().Select(cell => cell.Object.GetInChildren<Button>()!),
         ];
 
+        player.AssertScreen<UIMapItemList>("town-bag-full");
         player.Tap(cells[0]);
         player.Tap(cells[^2]);
         player.Tap(cells[^1]);
+        player.AssertScreen<UIMapItemList>("town-bag-chosen");
         player.Tap(cells[^2]); // thinks better of it
-        player.LeaveChosen();
+        player.Tap("置いていく");
+        player.AssertScreen<UIMapItemOverflowTrashConfirm>("town-bag-left");
+        player.TapNamed("m_TrashButton");
 
         Assert.Equal([UserManager.I.UserConsumeItemList![0].UserConsumableItemId], removed!);
         Assert.Equal([4000118], abandoned!);

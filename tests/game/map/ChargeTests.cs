@@ -19,16 +19,31 @@ public sealed class ChargeTests : PlayedTests
     {
         player.GoToTown();
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
-        var stamina = UserManager.I.UserDataSet!.Stamina!;
-        stamina.Amount = stamina.Limit / 10;
-        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, stamina);
-        Map.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
-        player.Tap("チャージ");
-        player.WaitFor<UIMapQuickChargeItem>();
-        player.Step(60);
+        Tire();
         album.Shoot(player, "panel");
+        player.AssertScreen<UIMapQuickCharge>("town-charge");
         Assert.Equal(2, SeenSteps);
+        // He lacks one gold.
+        var price = MapUIQuickChargeController.GetQuickChargeRequiredGold();
+        player.SetGold(price - 1);
+        player.Tap("ゴールドでいっぱいに");
+        player.AssertScreen<UIMapQuickChargeJemDialog>("town-charge-dear");
+        player.Tap("いっぱいにする");
+        player.WaitFor(() => player.Sees("ゴールドが足りません"), "what is missing");
+        player.Tap("OK");
+        player.Tap("やめる");
+        player.SetGold(price);
+        player.Tap("ゴールドでいっぱいに");
+        player.AssertScreen<UIMapQuickChargeJemDialog>("town-charge-gold");
+        album.Shoot(player, "gold");
+        player.Tap("いっぱいにする");
+        player.WaitFor(() => SceneObject.FindAny<UIMapQuickCharge>() is null, "the walk");
+        Assert.Equal(0, UserManager.I.GetCurrentTotalGoldCount());
+        player.Step(60);
+        Assert.Equal(UserManager.I.UserDataSet!.Stamina!.Limit, Strength, 1f);
+        Assert.Equal(10, SeenSteps);
 
+        Tire();
         var snack = SceneObject
             .FindAll<UIMapQuickChargeItem>()
             .First(item => UserManager.I.GetConsumableItemAmount(item.ConsumableItemId) > 0);
@@ -36,28 +51,23 @@ public sealed class ChargeTests : PlayedTests
         player.Tap(snack.Object.GetInChildren<Button>()!);
         player.WaitFor(() => Strength > tired, "more strength");
         Assert.Equal(held - 1, UserManager.I.GetConsumableItemAmount(snack.ConsumableItemId));
-
-        if (SceneObject.FindAny<UIMapQuickCharge>() is not null)
-        {
-            var gold = UserManager.I.GetCurrentTotalGoldCount();
-            player.Tap("ゴールドでいっぱいに");
-            player.WaitFor<UIMapQuickChargeJemDialog>();
-            player.Step(60);
-            album.Shoot(player, "gold");
-            var said = SceneObject
-                .FindAny<UIMapQuickChargeJemDialog>()!
-                .Object.GetAllInChildren<Text>()
-                .ConvertAll(text => text.Value);
-            player.Leave(SceneObject.FindAny<UIMapQuickChargeJemDialog>);
-            player.Tap("ゴールドでいっぱいに");
-            player.Tap("いっぱいにする");
-            player.WaitFor(() => SceneObject.FindAny<UIMapQuickCharge>() is null, "the walk");
-            Assert.Contains($"{gold - UserManager.I.GetCurrentTotalGoldCount()}", said);
-        }
+        player.GoBack(() => SceneObject.FindAny<UIMapQuickCharge>() is null, "the walk");
         player.Step(60);
-        Assert.Equal(stamina.Limit, Strength, 1f);
-        Assert.Equal(10, SeenSteps);
         Assert.True(Map.PlayerManager.IsCurrentDefault);
         player.AssertNoErrors();
+    }
+
+    /// So that he opens the charger.
+    void Tire()
+    {
+        var stamina = UserManager.I.UserDataSet!.Stamina!;
+        stamina.Amount = stamina.Limit / 10;
+        // It fills by itself, but not while he looks at prices.
+        stamina.RecoveryStartedAt = TimeManager.I.CurrentTime;
+        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, stamina);
+        Map.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
+        player.Tap("チャージ");
+        player.WaitFor<UIMapQuickChargeItem>();
+        player.Step(60);
     }
 }

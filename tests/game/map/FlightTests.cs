@@ -38,14 +38,14 @@ public sealed class FlightTests : IDisposable
     [Fact]
     public void A_helicopter_takes_it_to_the_next_prefecture()
     {
-        player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 5000));
         player.GoToTown();
+        player.SetCoins(1213);
         MapJumpController.Execute(SceneObject.FindAny<MapManager>()!.Dispatcher, new LatLng(26.2157, 127.6829));
         player.WaitFor(() => SceneObject.FindAny<MapHeliport>()?.Data.Id == 47, "the heliport of 那覇");
         player.WaitForTown();
         var map = SceneObject.FindAny<MapManager>()!;
         var pad = SceneObject.FindAny<MapHeliport>()!;
-        var (from, coins) = (pad.Data.Id, UserManager.I.GetCoinAmount());
+        var from = pad.Data.Id;
         map.PlayerManager.SetPlayerPosition(pad.Transform.Position, false, true);
         player.Tap("空をとぶ");
         player.WaitFor<UIMapHeliportJumpDialog>();
@@ -64,7 +64,7 @@ public sealed class FlightTests : IDisposable
         );
         player.WaitForTown();
         player.WaitFor(() => !map.PlayerManager.IsTeleport, "the landing");
-        Assert.True(UserManager.I.GetCoinAmount() < coins);
+        Assert.Equal(0, UserManager.I.GetCoinAmount());
         Assert.InRange(
             (map.PlayerManager.PlayerPos - SceneObject.FindAny<MapHeliport>()!.Transform.Position).Length(),
             0,

@@ -220,6 +220,10 @@ public sealed class FoldingMapTests : IDisposable
     [Fact]
     public void A_sign_that_nobody_has_read_is_on_the_map_as_the_goal()
     {
+        const int listener = 13,
+            sofa = 27;
+        QuestThanksTests.Set(player, listener, 2, QuestStatus.NotClear);
+        QuestThanksTests.Set(player, sofa, 1, QuestStatus.Received);
         player.GoToTown();
         player.Step(300);
         OpenMap();
@@ -227,7 +231,14 @@ public sealed class FoldingMapTests : IDisposable
         player.WaitFor<UIMapQuestItem>();
         player.Step(60);
         player.AssertScreen<UIMapQuestList>("town-quests");
-        var row = SceneObject.FindAll<UIMapQuestItem>().First(row => !row.Quest.IsOpened);
+        player.Tap("クリア");
+        player.AssertScreen<UIMapQuestList>("town-quests-done");
+        player.Tap(SceneObject.FindAny<UIMapQuestItem>()!.Object.GetInChildren<Button>()!);
+        player.AssertScreen<UIMapQuestDetail>("town-quest-done");
+        player.GoBack(() => Map.UIManager.Peak is UIMapQuestList, "the list again");
+        player.Tap("いまのクエスト");
+        player.Step(60);
+        var row = SceneObject.FindAll<UIMapQuestItem>().Last(row => !row.Quest.IsOpened);
         var title = row.Quest.Title;
         player.Tap(row.Object.GetInChildren<Button>()!);
         player.AssertScreen<UIMapQuestDetail>("town-quest");

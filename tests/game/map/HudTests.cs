@@ -150,7 +150,8 @@ public sealed class HudTests : IDisposable
     {
         player.EnterRoom();
         var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
-        call.Save(new UserMileage { Point = 500 });
+        // With those of his steps it is just enough.
+        call.Save(new UserMileage { Point = 16 });
         MileageRules.Count(call, metres: 2000);
         player.GoToTown();
         player.TapNamed("m_PauseButton");
@@ -175,6 +176,8 @@ public sealed class HudTests : IDisposable
         player.WaitFor(() => UserManager.I.GetMileagePointAmount() < points, "the price");
         Assert.Equal(points - 2 * price, UserManager.I.GetMileagePointAmount());
         player.WaitFor(() => Left() == left - 2, "less of it in the shop");
+        player.Tap("OK");
+        player.AssertScreen<UIMapMileage>("town-steps-after");
         player.AssertNoErrors();
     }
 

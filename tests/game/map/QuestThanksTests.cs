@@ -16,7 +16,9 @@ public sealed class QuestThanksTests : PlayedTests
         AfterStairs = 36;
 
     /// So far is this quest when the player comes.
-    void Set(int quest, int amount, QuestStatus status = QuestStatus.NotClear)
+    void Set(int quest, int amount, QuestStatus status = QuestStatus.NotClear) => Set(player, quest, amount, status);
+
+    internal static void Set(Player player, int quest, int amount, QuestStatus status)
     {
         var servers = player.Servers.Game;
         var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);

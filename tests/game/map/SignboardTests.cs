@@ -82,23 +82,34 @@ public sealed class SignboardTests : PlayedTests
         player.WaitFor<MapPostBox>();
         var place = SceneObject.FindAny<MapPostBox>()!.Transform.Position;
         Dungeoneer.WalkTo(player, place, () => SceneObject.FindAny<UIMapPostOfficeItem>() is not null, "the post box");
-        player.Step(60);
+        player.AssertScreen<UIMapPostOffice>("town-post");
         var to = ReaderOf<UIMapPostOfficeItem>();
         player.Tap(SceneObject.FindAny<UIMapPostOfficeItem>()!.Object.GetInChildren<Button>()!);
         player.WaitFor<UIMapPostOfficeEdit>();
         Assert.Equal(to, ReaderOf<UIMapPostOfficeEdit>());
         player.Step(30);
         player.Type(SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!, words);
+        player.AssertScreen<UIMapPostOfficeEdit>("town-postcard");
         player.Tap("ポストに入れる");
         player.Tap("はい");
-        player.WaitFor<UILetterSent>();
+        player.AssertScreen<UILetterSent>("town-posted");
         Assert.Equal(words, player.Servers.Game.Store.All<PostedLetters.Posted>("").Single().Letter.Message);
         Assert.Equal(0, UserManager.I.GetItemAmount(postcard));
         // The next one is empty.
         player.GoBack(() => Map.UIManager.Peak is UIMapPostOffice, "the post box again");
         player.Tap(SceneObject.FindAny<UIMapPostOfficeItem>()!.Object.GetInChildren<Button>()!);
+        player.AssertScreen<UIMapPostOfficeEdit>("town-postcard-none");
+        // Without a card he can't send it, but his words wait for him.
+        var field = SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!;
+        Assert.Equal("", field.Value);
+        player.Type(field, words);
+        player.Tap("ポストに入れる");
+        player.WaitFor(() => player.Sees("がありません。町の郵便局で"), "why it can't be sent");
+        player.Tap("OK");
+        player.GoBack(() => Map.UIManager.Peak is UIMapPostOffice, "the post box again");
+        player.Tap(SceneObject.FindAny<UIMapPostOfficeItem>()!.Object.GetInChildren<Button>()!);
         player.WaitFor<UIMapPostOfficeEdit>();
-        Assert.Equal("", SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!.Value);
+        Assert.Equal(words, SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!.Value);
         player.AssertNoErrors();
     }
 

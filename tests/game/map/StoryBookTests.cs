@@ -11,7 +11,7 @@ public sealed class StoryBookTests : PlayedTests
         player.GoToTown();
         player.Follow("#m_PauseButton お話 本編");
         player.Tap("少しゆれます");
-        player.AssertReads<UIMapEpisodeDetail>("第7話", "少しゆれます");
+        player.AssertScreen<UIMapEpisodeDetail>("town-episode");
         // Who doesn't press it himself sees it after a while.
         player.WaitFor(
             () =>

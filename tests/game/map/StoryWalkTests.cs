@@ -17,6 +17,7 @@ public sealed class StoryWalkTests : PlayedTests
     [
         .. (System.Environment.GetEnvironmentVariable("STORY") ?? "3-5").Split('-').Select(int.Parse),
     ];
+    static readonly bool s_IsUsual = System.Environment.GetEnvironmentVariable("STORY") is null;
     static int First => s_Parts[0];
     static int Last => s_Parts[^1];
 
@@ -58,6 +59,10 @@ public sealed class StoryWalkTests : PlayedTests
 
     string user = "";
 
+    /// Screens that were looked at, and the buttons at which lessons pointed.
+    readonly HashSet<Component> looked = [];
+    readonly List<string> pointed = [];
+
     static MapShootingManager Battle => Map.ShootingManager;
     static MapEnemyManager Enemies => Map.EntityManager.EnemyManager;
 
@@ -98,6 +103,8 @@ public sealed class StoryWalkTests : PlayedTests
                     $"the walk of part {part + 1}"
                 );
         }
+        if (s_IsUsual)
+            player.AssertText("story-lessons", () => string.Join('\n', pointed) + "\n");
         player.AssertNoErrors();
     }
 
@@ -112,9 +119,17 @@ public sealed class StoryWalkTests : PlayedTests
     /// Past all that the town has to say: what was won, the bond that grew, quests on the folding map.
     bool Pass()
     {
+        Look<UIMapStoryClear>("story-clear");
+        Look<UIStoryKizuna>("story-bond");
+        Look<UIMapEpisodeDialog>("story-way");
         player.SkipStory();
         if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Reach.CanPress(focused))
+        {
+            var below = ButtonBelow(focused);
+            if (pointed.LastOrDefault() != below)
+                pointed.Add(below);
             player.Tap(focused);
+        }
         foreach (var word in s_Answers)
             player.TryTap(word);
         if (
@@ -128,6 +143,25 @@ public sealed class StoryWalkTests : PlayedTests
         )
             player.Press(Key.Escape);
         return true;
+    }
+
+    /// Only of the parts that are always played it is written down what one sees.
+    void Look<T>(string name)
+        where T : Component
+    {
+        if (s_IsUsual && SceneObject.FindAny<T>() is { } screen && looked.Add(screen))
+            player.AssertScreen<T>($"{name}-{looked.OfType<T>().Count()}");
+    }
+
+    /// A lesson's shade has a button of its own over the one that it leaves free.
+    static string ButtonBelow(Button focused)
+    {
+        var place = Reach.PlaceOf(focused.Box);
+        var below = SceneObject
+            .FindAll<Button>()
+            .Where(button => button != focused)
+            .MinBy(button => Vector2.Distance(Reach.PlaceOf(button.Box), place))!;
+        return $"{below.Object.Name} {ScreenText.Read(below.Object).Trim()}";
     }
 
     void Play(MainEpisode episode)

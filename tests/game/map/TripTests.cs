@@ -31,6 +31,7 @@ public sealed class TripTests : PlayedTests
 
         GoTo(SceneObject.FindAny<MapStation>()!, 20);
         GoTo(SceneObject.FindAny<MapStation>()!, 5);
+        player.SetCoins(66);
         player.Tap("駅にはいる");
         player.WaitFor(() => player.Sees("札幌"), "where the trains go");
         player.WaitFor(() => !player.Sees("km/h"), "the board alone");
@@ -41,12 +42,12 @@ public sealed class TripTests : PlayedTests
         player.Step(40);
         Assert.NotEqual(rails, Rails());
         album.Shoot(player, "trip");
-        player.AssertReads<UIMapStation>("どこへ行く", "東京", "千葉", "66");
+        player.AssertScreen<UIMapStation>("town-trains");
         player.Tap("やめる");
         Assert.Equal(rails, Rails());
         // The towns follow each other by their distance.
         player.TapNamed("next");
-        player.AssertReads<UIMapStation>("名古屋", "152");
+        player.AssertScreen<UIMapStation>("town-trains-dear");
         player.TapNamed("prev");
         player.AssertReads<UIMapStation>("千葉", "66");
         player.Step(40);
@@ -75,8 +76,9 @@ public sealed class TripTests : PlayedTests
     [Fact]
     public void A_shop_is_entered_used_and_left_and_another_one_dresses_the_robot()
     {
-        player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 1000));
         player.GoToTown();
+        // For two at the first price.
+        player.SetCoins(140);
         player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
         var shop = SceneObject
             .FindAll<MapFacilityBehavior>()
@@ -116,6 +118,7 @@ public sealed class TripTests : PlayedTests
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 2 * item.RequiredCoin, "the price");
         Assert.Equal(held + 2 * item.Amount, UserManager.I.GetConsumableItemAmount((int)item.ItemId));
         player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() is null, "the shelves again");
+        player.AssertScreen<UIMapFacilityShop>("town-shop-after");
         player.GoBack(() => SceneObject.FindAny<UIMapFacilityShop>() is null, "the room again");
 
         player.TapNamed("m_FacilityExitButton");
@@ -131,6 +134,7 @@ public sealed class TripTests : PlayedTests
     void BuyLegs()
     {
         const int springs = 2;
+        player.SetCoins(400);
         Counter.GoInto(player, FacilityType.Garage);
         player.Tap("お店を見る");
         player.AssertScreen<UIMapFacilityShop>("town-parts");
@@ -138,9 +142,7 @@ public sealed class TripTests : PlayedTests
         player.Tap(MasterDataManager.I.FindEquipment(EquipmentType.Leg, springs)!.Name);
         player.AssertScreen<UIMapFacilityShopItemConfirm>("town-part");
         player.TapNamed("m_RightArrow");
-        player.AssertReads<UIMapFacilityShopItemConfirm>(
-            MasterDataManager.I.FindEquipment(EquipmentType.Leg, springs + 1)!.Name
-        );
+        player.AssertScreen<UIMapFacilityShopItemConfirm>("town-part-dear");
         player.TapNamed("m_LeftArrow");
         player.AssertScreen<UIMapFacilityShopItemConfirm>("town-part");
         player.Tap("買う");
@@ -175,7 +177,8 @@ public sealed class TripTests : PlayedTests
     {
         player.GoToTown();
         player.Step(60);
-        var coins = UserManager.I.GetCoinAmount();
+        const int coins = 50;
+        player.SetCoins(coins);
         Map.Dispatcher.Dispatch(CharacterMoveInput.Event.NearProhibitedArea);
         // whatever lies over the walk for a while keeps shops from noticing him
         Map.PlayerManager.EnableEncountCollider(false);

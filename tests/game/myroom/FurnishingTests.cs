@@ -67,21 +67,27 @@ public sealed class FurnishingTests : IDisposable
             .FindAll<UIMyRoomShopItem>()
             .Select(cell => cell.Data)
             .First(one => one is { IsObject: true, Color: not "", Object: { } piece } && piece.Width == piece.Depth);
-        player.Tap(
-            SceneObject.FindAll<UIMyRoomShopItem>().First(cell => cell.Data == article).Object.GetInChildren<Control>()!
-        );
-        player.WaitFor<UIMyRoomObjectIconItem>();
-        player.Step(30);
-        player.Tap(SceneObject.FindAll<UIMyRoomObjectIconItem>()[^1].Object.GetInChildren<Control>()!);
-        player.AssertScreen<UIMyRoomConfirm>("room-article");
+        var colours = MasterDataManager.I.MyRoomShopItemList!.Where(one => one.GroupId == article.GroupId).ToArray();
+        // He has just enough, once he has one coin more.
+        var materials = colours[^1].GetMaterialItem();
+        foreach (var material in materials)
+            player.SetAmount((int)material.ItemId, (int)material.Amount);
+        var price = (int)colours[^1].GetCoinItem()!.Amount;
+        player.SetCoins(price - 1);
+        Look("room-article-dear");
+        player.GoBack(() => SceneObject.FindAny<UIMyRoomConfirm>() is null, "the shop");
+        player.Step(60);
+        player.SetCoins(price);
+        Look("room-article");
         player.Tap("おへやに置く");
         player.WaitFor(() => Button("DecideButton") is not null, "the way to put it down");
         player.Step(120);
         player.Tap(Button("DecideButton")!);
-        player.WaitFor(() => UserManager.I.GetCoinAmount() < coins, "the price");
+        player.WaitFor(() => UserManager.I.GetCoinAmount() == 0, "the price");
+        Assert.All(materials, one => Assert.Equal(0, UserManager.I.GetItemAmount((int)one.ItemId)));
+        player.SetCoins(coins - price);
 
         var bought = Assert.Single(Pieces(), piece => !before.Contains(piece.ManageId));
-        var colours = MasterDataManager.I.MyRoomShopItemList!.Where(one => one.GroupId == article.GroupId).ToArray();
         Assert.Equal(colours[^1].ItemId, bought.MyRoomObjectId);
         player.WaitFor(() => bought.UserMyRoomObjectId != "", "the piece's number at the server");
         player.WaitFor(() => player.Sees("家具のお店"), "the editor again");
@@ -118,6 +124,7 @@ public sealed class FurnishingTests : IDisposable
         player.Tap("コイン");
         player.Tap("いま買えるものだけ");
         player.Tap(SceneObject.FindAll<UIMyRoomColorFilterItem>()[1].Object.GetInChildren<Control>()!);
+        player.AssertScreen<UIMyRoomShopSort>("room-shop-filter");
         player.TapNamed("close");
         player.AssertScreen<UIMyRoomShopList>("room-shop-now");
         player.AssertStays(() =>
@@ -130,6 +137,17 @@ public sealed class FurnishingTests : IDisposable
             )
         );
         player.AssertNoErrors();
+
+        // In its last colour.
+        void Look(string name)
+        {
+            var cell = SceneObject.FindAll<UIMyRoomShopItem>().First(cell => cell.Data == article);
+            player.Tap(cell.Object.GetInChildren<Control>()!);
+            player.WaitFor<UIMyRoomObjectIconItem>();
+            player.Step(30);
+            player.Tap(SceneObject.FindAll<UIMyRoomObjectIconItem>()[^1].Object.GetInChildren<Control>()!);
+            player.AssertScreen<UIMyRoomConfirm>(name);
+        }
     }
 
     [Fact]
@@ -152,6 +170,7 @@ public sealed class FurnishingTests : IDisposable
         player.TapNamed("sort");
         player.AssertScreen<UIMyRoomStoreList>("room-storage");
         player.Tap(Cell(Cushion)!.Object.GetInChildren<Control>()!);
+        player.AssertScreen<UIMyRoomStoreConfirm>("room-stored");
         player.Tap("売る");
         player.TapNamed("back");
         player.Tap("売る");
@@ -166,9 +185,20 @@ public sealed class FurnishingTests : IDisposable
         player.Follow("所持数 テーマ うち #close");
         player.AssertScreen<UIMyRoomStoreList>("room-storage-chosen");
         player.Follow("テーマ もどす #close");
+        // There is room for one more piece.
+        var setting = MyRoomManager.I.Setting;
+        var most = setting.ObjectMaxCount;
+        setting.ObjectMaxCount = MyRoomObjectManager.I.GetObjectCount() + 1;
         PutOut(Cushion);
         player.Tap("しまった家具");
-        PutOut(picture);
+        PutOut(picture, () =>
+        {
+            player.Tap(Button("DecideButton")!);
+            player.WaitFor(() => player.Sees("おへやに置ける家具の数が、いっぱいです"), "word that it is too full");
+            player.Tap("OK");
+            player.Step(60);
+            setting.ObjectMaxCount = most;
+        });
         Assert.Equal(coins + 2 * MyRoomConstants.SellPrice, UserManager.I.GetCoinAmount());
         foreach (var decoration in (int[])[wallpaper, lawn])
         {
@@ -204,12 +234,13 @@ public sealed class FurnishingTests : IDisposable
             player.Tap("おへやに置く");
         }
 
-        void PutOut(int item)
+        void PutOut(int item, Action? first = null)
         {
             var before = Standing(item);
             Choose(item);
             player.WaitFor(() => Button("DecideButton") is not null, "the way to put it down");
             player.Step(60);
+            first?.Invoke();
             player.Tap(Button("DecideButton")!);
             player.WaitFor(() => Standing(item) == before + 1, $"{item} in the room");
             player.WaitFor(() => player.Sees("家具のお店"), "the editor");
@@ -226,6 +257,7 @@ public sealed class FurnishingTests : IDisposable
         player.Tap("コイン");
         foreach (var choice in (string[])["サイズ", "海"])
             player.Tap(choice);
+        player.AssertScreen<UIMyRoomShopSort>("room-shop-sort");
         player.TapNamed("close");
         player.TapNamed("sort");
         player.AssertScreen<UIMyRoomShopList>("room-shop-chosen");
@@ -436,6 +468,7 @@ public sealed class FurnishingTests : IDisposable
         OpenEditor();
         var places = Places();
         Turn();
+        AssertView("room-view-chosen");
         player.TapNamed("close");
         player.Step(60);
         Assert.Equal(places, Places());
@@ -537,6 +570,8 @@ public sealed class FurnishingTests : IDisposable
             CommonItem.Of(CommonItemType.MyRoomObject, Cushion)
         );
         OpenEditor();
+        player.AssertScreen<UIMyRoomEdit>("room-edit");
+        AssertView("room-view");
         player.Type(SceneObject.FindAny<TextInput>()!, "ひみつきちのなかのひみつ");
         player.WaitFor(() => MyRoomManager.I.RoomName == "ひみつきちのなかのひみつ", "the name");
 
@@ -548,10 +583,14 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => player.Sees("ひろげる"), "the floor from above");
         player.Step(60);
         var (near, far) = (Beyond(1), Beyond(1 + block));
-        // A finger opens what it passes. The last one he takes back.
+        // A finger opens what it passes. For the last one he lacks a coin.
+        player.SetCoins(coins = 2 * MyRoomManager.I.UnlockItem!.Amount - 1);
         player.Pull(near, far - near, frames: 10);
+        player.AssertScreen<UIMyRoomUnlock>("room-floor-dear");
+        AssertView("room-view-floor");
         player.Touch(far);
         player.AssertScreen<UIMyRoomUnlock>("room-floor");
+        player.SetCoins(++coins);
         player.Touch(far);
         player.Tap("決める");
         player.WaitFor(() => floor.GetFloorSize().X == size.X + 2 * block, "a larger floor");
@@ -559,13 +598,14 @@ public sealed class FurnishingTests : IDisposable
         // What hung on the old wall is put away.
         player.Tap("OK");
         player.GoBack(() => player.Sees("家具のお店"), "the editor");
-        player.Step(60);
+        AssertView("room-view-large");
         var before = Standing(Cushion);
         PutDownCushion();
         player.TapNamed("gear");
         player.Tap("広さ");
         player.Tap("せまくする");
         player.Step(60);
+        player.SetCoins(coins = MyRoomManager.I.LockItem!.Amount);
         // Without the near one the far one goes too, until he takes the near one back.
         player.Touch(near);
         player.AssertReads<UIMyRoomUnlock>("2", "まい");
@@ -592,9 +632,18 @@ public sealed class FurnishingTests : IDisposable
         GoTo(3);
         player.WaitFor(() => player.Sees("先に、おへや 2 を手に入れよう。"), "word of what comes first");
         player.Tap("OK");
+        var price = MyRoomManager.I.RoomList[1].CostItem.Amount;
+        player.SetCoins(price - 1);
         GoTo(2);
+        player.AssertScreen<UIMyRoomRelease>("room-second-dear");
+        player.GoBack(() => SceneObject.FindAny<UIMyRoomRelease>() is null, "the editor again");
+        player.SetCoins(price);
+        GoTo(2);
+        player.AssertScreen<UIMyRoomRelease>("room-second");
         player.Tap("買う");
         WaitForRoom(2);
+        Assert.Equal(0, UserManager.I.GetCoinAmount());
+        player.AssertScreen<UIMyRoomEdit>("room-edit-second");
         // Now that he has both, he goes there and back.
         foreach (var room in (int[])[1, 2, 1])
         {
@@ -649,6 +698,8 @@ public sealed class FurnishingTests : IDisposable
             player.Tap(SceneObject.FindAll<UIMyRoomNumberItem>()[room - 1].Object.GetInChildren<Control>()!);
         }
     }
+
+    void AssertView(string name) => player.AssertView(name, MyRoomCameraManager.I.MainCamera);
 
     static MyRoomObjectEditInstance[] Instances()
     {

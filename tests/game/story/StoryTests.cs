@@ -214,6 +214,88 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void Each_line_has_its_people_and_things_on_the_stage_as_it_says()
+    {
+        // Nobody reads it so quickly that it would go on by itself.
+        var rest = string.Concat(Enumerable.Repeat("、ゆっくり読む", 25));
+        Play(
+            $"""
+            scene 駅前 evening StoryNormal2
+              トコ left, フミ right
+
+            フミ happy near: いち{rest}
+
+            ミカン comes middle surprise: に{rest}
+
+            フミ look トコ holds 花束: さん{rest}
+
+            scene 客席 night StoryMysteriousEpisode0
+              ルリ left, トコ right
+
+            ルリ sad count: よん{rest}
+
+            ask ルリ near: ご？
+              はい
+                ルリ: ろく
+              いいえ
+                トコ: なな
+            """
+        );
+        foreach (var (line, name) in new[] { ("いち", "near"), ("に", "comes"), ("さん", "holds"), ("よん", "next") })
+        {
+            WaitForLine(line);
+            player.AssertText($"story-{name}", Stage);
+            if (name == "holds")
+            {
+                // A step back brings all of that again.
+                Press("もどる");
+                WaitForLine("に");
+                player.AssertText("story-comes", Stage);
+                Press("つぎへ");
+                WaitForLine(line);
+                player.AssertText("story-holds", Stage);
+            }
+            if (name == "next")
+            {
+                Press("ポーズ");
+                player.AssertScreen<UIEventControl>("story-paused");
+                player.Tap("再開");
+                player.Step(30);
+            }
+            Press("つぎへ");
+        }
+        player.AssertScreen<UIEventDialog>("story-question");
+        player.Tap("いいえ");
+        WaitForLine("なな");
+        Press("つぎへ");
+        player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is null, "the story's end");
+        player.AssertNoErrors();
+    }
+
+    /// Where everybody is seen, what he does, how he looks and at whom; what lies behind them, and what plays.
+    static string Stage()
+    {
+        if (SceneObject.FindAny<EventStage>() is not { } stage)
+            return "";
+        var people =
+            from one in SceneObject.FindAll<EventChara>()
+            where one.Object.Layer == (int)Layer.UI3D
+            let place = stage.StageCamera.WorldToViewport(one.Transform.Position)
+            let body = one.Object.Get<Animator>()
+            let things = one
+                .Object.GetAllInChildren<AttachmentObject>()
+                .Where(thing => thing.Object.Layer == (int)Layer.UI3D)
+                .Select(thing => thing.Object.Name)
+            orderby one.Object.Name
+            select $"{one.Object.Name} at {place.X:0.00} {place.Y:0.00}, turned {one.Transform.Angles.Y:0}: "
+                + $"{body?.Current().Name} {one.FacialAnimator?.Current().Name} "
+                + $"looks {body?.GetFloat(EventHead.LookAt):0} {string.Join(' ', things)}";
+        var ground = stage.ModelRoot.Object.Children.Where(thing => thing.Active && thing.Get<EventHour>() is not null);
+        return string.Join('\n', people.Concat(ground.Select(thing => thing.Name).Order()))
+            + $"\n{ScreenText.Read(SceneObject.FindAny<UIEventBg>()?.Object)}{ScreenText.Read(SceneObject.FindAny<UIEventTalk>()?.Object)}♪ {SoundManager.I.GetBgmId()}\n";
+    }
+
+    [Fact]
     public void Nothing_flashes_up_between_two_stories()
     {
         IFuture<bool>? run = null;
@@ -396,11 +478,30 @@ public sealed class StoryTests : IDisposable
         Assert.False(player.Sees("深呼吸") || player.Sees("スキップ"));
         close!();
         WaitForLine("深呼吸");
+        var film = SceneObject.FindAny<Quorix.Sequences.Director>()!;
+        film.Pause();
+        foreach (var second in new[] { 1, 5, 9, 14 })
+        {
+            film.Time = second;
+            player.Step(5);
+            player.AssertText($"film-{second}", Film);
+        }
+        film.Resume();
         player.Tap("スキップ");
         player.WaitFor(() => isOver, "its end");
 
         Assert.Equal(scenes, EngineScene.All.Count);
         player.AssertNoErrors();
+    }
+
+    /// What the cut-scene's camera sees, and the words below it.
+    static string Film()
+    {
+        var camera = SceneObject
+            .FindAll<Camera>()
+            .Where(one => one.Target is null && (one.Layers >> (int)Layer.Sequence & 1) != 0)
+            .MaxBy(one => one.Depth)!;
+        return $"{camera.Object.Name} {camera.FieldOfView:0}\n{ViewText.Read(camera)}{ScreenText.Read(SceneObject.FindByName("Words"))}";
     }
 
     [Fact]

@@ -74,6 +74,8 @@ public sealed class WayBackTests : IDisposable
                 Player.IsIn<MyRoomScene>() && !MyRoomUIManager.I.UIStacker.IsBusy && !InputManager.I.UIBlocker.IsLocked,
             "its end"
         );
+        player.AssertScreen<UIMyRoomOtherEdit>("room-neighbour");
+        player.AssertView("room-view-neighbour", MyRoomCameraManager.I.MainCamera);
 
         player.Press(Key.Escape);
         player.WaitFor(() => Top() is UIProfileDialog { IsDisableRanking: true }, "his profile again");
