@@ -2,7 +2,7 @@ using LocalServers;
 
 namespace Tests.Game;
 
-/// What comes and goes while something is done, scene by scene, as `tests/game/screens/NAME.txt` has it: one list of scenes for each part that is looked at, and then the game's sounds.
+/// What comes and goes while something is done, scene by scene, as `tests/game/screens/NAME.txt` has it: one list of scenes for each part that is looked at, and then the sounds of games.
 /// Written are the scenes that stood for a second. Others may come between them, as numbers run and things slide in.
 sealed class Film(string name, Func<string>[] parts)
 {
@@ -10,8 +10,8 @@ sealed class Film(string name, Func<string>[] parts)
     const string Cut = "---\n",
         NextPart = "=====\n";
 
-    /// Sounds of the audience, and the one with which the next thing begins.
-    static readonly string[] s_Others = ["Gaya", "GiftThrow", "LiveCracker", "LiveYell", "LiveEnd"];
+    /// Sounds of games have numbers from here on. The others belong to the hall.
+    const int FirstSound = 40000;
 
     readonly List<(string Text, float From)>[] scenes = [.. parts.Select(_ => new List<(string, float)>())];
     readonly HashSet<string> heard = [];
@@ -30,9 +30,8 @@ sealed class Film(string name, Func<string>[] parts)
     static string? NameOf(string sound) =>
         Path.GetFileName(sound).Split('_') is ["SE", var digits]
         && int.TryParse(digits, out var number)
-        && $"{(SoundId.SE)number}" is var name
-        && !s_Others.Any(name.StartsWith)
-            ? name
+        && number >= FirstSound
+            ? $"{(SoundId.SE)number}"
             : null;
 
     public void AssertIsAsWritten()

@@ -180,6 +180,9 @@ static class ScreenText
     {
         if (graphic.Color.A < LeastAlpha || !new Rect(0, 0, 1, 1).Contains(Reach.PlaceOf(graphic.Box)))
             return "";
+        // Paper strips flutter anywhere.
+        if (graphic.Object.GetInParents<ConfettiUI>() is not null)
+            return "";
         // Time runs on while one reads.
         if (graphic.Object.GetInParents<TimeGaugeUI>() is not null)
             return graphic is Text ? "[seconds]" : "";

@@ -20,7 +20,7 @@ public sealed class EndTests : IDisposable
         var begin = game.Clock.Now.Date.AddDays(1).AddHours(20);
         var length = game.Programme.Current(begin).OnAirScheduleEndAt!.Value - begin;
         VisitTests.Enter(player, game.Lives.Acts, (int)length.TotalSeconds - 15);
-        player.AssertScreen<UILiveAnnouncement>("live-next");
+        player.AssertReads<UILiveAnnouncement>("町へ行く", "OK");
         player.Tap("OK");
         player.WaitFor(() => player.Sees("おつかれさまでした"), "the goodbye");
         player.Tap("OK");
@@ -35,7 +35,7 @@ public sealed class EndTests : IDisposable
         player.EnterRoom();
         player.BreakLive(LiveStatusState.Error);
         VisitTests.Enter(player, "ToyBox ToyBox");
-        player.AssertScreen<UILiveTrouble>("live-trouble");
+        player.AssertReads<UILiveTrouble>("少しお待ちください", "ステージを直しています");
         player.KeepsTime = false;
         player.BreakLive(LiveStatusState.Discontinued);
         player.WaitFor(() => player.Sees("中止になりました"), "bad news");

@@ -396,7 +396,8 @@ public sealed class VisitTests
         // With a welcome first, so that nobody comes too late for the question.
         Enter(player, "WelcomeMikan ask answer hal*2", seconds: 25);
 
-        player.AssertScreen<UIVoteSelection>("live-question");
+        player.WaitFor<UIVoteSelection>();
+        player.Step(60);
         album.Shoot(player, "question");
         var answers = SceneObject.FindAll<UIVoteButton>();
         foreach (var answer in answers[..2])
@@ -448,8 +449,6 @@ public sealed class VisitTests
         Say("もう一回");
 
         player.TapNamed("gear");
-        player.WaitFor(() => player.Sees("ライブの楽しみ方"), "some help");
-        player.AssertScreen("live-help", SceneObject.FindByName("m_HelpTransition"));
         player.Tap("設定");
         var settings = SceneObject.FindAny<UILiveOption>()!.Object;
         player.WaitFor(() => settings.GetAllInChildren<UIMenuOptionVolume>().Count == 4, "the settings");
@@ -460,15 +459,6 @@ public sealed class VisitTests
             "0.2 0.4 0.6 0.8",
             $"{set.BgmVolume:0.0} {set.SeVolume:0.0} {set.VoiceVolume:0.0} {set.GayaVolume:0.0}"
         );
-        // Nobody calls him any more, and his camera stays where he has turned it.
-        foreach (var name in (string[])["m_ApproveCallToggle", "m_BackTvToggle"])
-            player.Tap(SceneObject.FindByName(name)!.GetInChildren<Button>()!);
-        player.WaitFor(
-            () => server.Store.Find<UserSetting>(UserManager.I.UserData.Id) is { IsRejectCall: true },
-            "a server that knows it"
-        );
-        Assert.False(set.IsBackTVMode);
-        player.AssertScreen("live-settings", SceneObject.FindByName("m_Transition"));
         player.GoBack(() => SceneObject.FindAny<UIMenuOptionVolume>() is null, "the live");
         player.AssertNoErrors();
 

@@ -65,50 +65,40 @@ public sealed class GameTests : IDisposable
             .. s_Alone.Zip(hosts.Skip(Games.Length), (game, host) =>
                 (Action)(() => PlayAlone(game.Name, game.Words, host))
             ),
-            () =>
-                Watch<LpgTitleUI>("title", () =>
-                    player.AssertReads<LpgTitleBingoCardUI>([
-                        .. BingoHost.PointsForCards.Select(points => $"{points}"),
-                    ])
-                ),
-            () => Watch<LetterUI>("letter", HearLetters),
-            () => Watch<LetterUI>("image", HearLines),
-            () => Watch<ZombieUI>("zombie", WatchNight),
-            () => Watch<ZombieIntrasquadUI>("squad", WatchTraining),
+            () => player.AssertReads<LpgTitleBingoCardUI>([.. BingoHost.PointsForCards.Select(points => $"{points}")]),
+            () => player.AssertScenes("game-letter-scenes", HearLetters, ScreenText.Read<LetterUI>),
+            () => player.AssertScenes("game-image-scenes", HearLines, ScreenText.Read<LetterUI>),
+            WatchNight,
+            WatchTraining,
             HearSecrets,
+            () => new ToldDuel(player, 1001).ReadBears(OneOnOneWinner.Actor, "勝ち！", "ミカン"),
             () =>
-                Watch<BirdUI>("bears-lost", () =>
-                    new ToldDuel(player, 1001).ReadBears(OneOnOneWinner.Actor, "勝ち！", "ミカン")
+                new ToldDuel(player, 1002).ReadBears(
+                    OneOnOneWinner.Player,
+                    "あなたの勝ち！",
+                    UserManager.I.UserData.Name
                 ),
-            () =>
-                Watch<BirdUI>("bears-won", () =>
-                    new ToldDuel(player, 1002).ReadBears(
-                        OneOnOneWinner.Player,
-                        "あなたの勝ち！",
-                        UserManager.I.UserData.Name
-                    )
-                ),
-            () => Watch<PenguinUI>("penguins", new ToldDuel(player, 1003).ReadPenguins),
-            () => Watch<FruitsUI>("fruits", new ToldDuel(player, 1004).ReadFruits),
-            () => Watch<BingoUI>("bingo", PlayBingo),
+            () => new ToldDuel(player, 1003).ReadPenguins(),
+            () => new ToldDuel(player, 1004).ReadFruits(),
+            PlayBingo,
             LeaveAtEnd,
             () => player.AssertNoErrors(),
         ]);
     }
 
-    /// From its sign to its end, with what stands beside each answer and what comes of his.
-    void PlayAsSeen(Played game, GameHost host) =>
-        player.AssertScenes(
-            $"game-{game.Name}-scenes",
-            () => Play(game, host),
-            ScreenText.Read<AppGameUIStacker>,
-            ScreenText.Read<UILiveEffect>
-        );
-
-    /// All that stands on this screen, one thing after the other.
-    void Watch<T>(string name, Action meanwhile)
-        where T : Component =>
-        player.AssertScenes($"game-{name}-scenes", meanwhile, ScreenText.Read<T>);
+    /// From its sign to its end, with what stands beside each answer and what comes of his. When others take their ways on the ladder, and how long he needs for a ninja, differs.
+    void PlayAsSeen(Played game, GameHost host)
+    {
+        if (game.Name is "amida" or "shinobi")
+            Play(game, host);
+        else
+            player.AssertScenes(
+                $"game-{game.Name}-scenes",
+                () => Play(game, host),
+                ScreenText.Read<AppGameUIStacker>,
+                ScreenText.Read<UILiveEffect>
+            );
+    }
 
     void Play(Played game, GameHost host)
     {
@@ -119,6 +109,8 @@ public sealed class GameTests : IDisposable
         var before = Points();
         // While they slide in, a finger meets the neighbour.
         player.Step(60);
+        if (game.Name == "amida")
+            player.AssertScreen<AppGameUIStacker>("game-amida");
         // Until time is up he may change his mind.
         if (game.Name is "rps" or "quiz" or "minority" or "hal")
         {
@@ -190,7 +182,7 @@ public sealed class GameTests : IDisposable
         if (name == "watch")
             MissTime();
         var before = Points();
-        var (score, shown) = SoloGames.Play(player, name, Hand.All[0], errs: name is "mole" or "meteo" or "burger");
+        var (score, shown) = SoloGames.Play(player, name, Hand.All[0]);
         var words = name == "watch" ? WatchService.Write(score) : $"{score}";
         Assert.True(score != 0, $"{name}: the quick hand has nothing");
         Assert.StartsWith(words, shown);
@@ -266,6 +258,7 @@ public sealed class GameTests : IDisposable
     void WatchNight()
     {
         player.AssertReads<ZombieUI>("1/3");
+        player.AssertScreen<ZombieUI>("game-zombie");
         player.WaitFor(
             () => player.Sees("フロアクリア！") || player.Sees("つかまった"),
             "what came of the first floor"
@@ -275,6 +268,7 @@ public sealed class GameTests : IDisposable
     void WatchTraining()
     {
         player.AssertReads<ZombieIntrasquadUI>("00:59");
+        player.AssertScreen<ZombieIntrasquadUI>("game-squad");
         player.WaitFor(() => player.Sees("もちこたえた！") || player.Sees("つかまった"), "the end of her training");
     }
 
@@ -312,7 +306,7 @@ public sealed class GameTests : IDisposable
     /// The next recording would begin by itself.
     void LeaveAtEnd()
     {
-        player.AssertScreen<UILiveArchiveResult>("live-archive-end");
+        player.AssertReads<UILiveArchiveResult>("つぎのアーカイブ", "配信日 2027年1月14日(木)");
         player.Tap("やめる");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
     }

@@ -25,9 +25,9 @@ public sealed class IntermezzoTests : IDisposable
         Assert.True(Film.Sound!.Muted);
         player.WaitFor(() => Film is null, "the end of the film");
 
-        player.AssertScreen<UILiveEmergency>("live-alarm");
+        player.AssertReads<UILiveEmergency>("きんきゅう！");
 
-        player.AssertScreen<UIUnauthorizedLiveDialog>("live-secret");
+        player.AssertReads<UIUnauthorizedLiveDialog>("100pt", "ないしょ話");
         player.AssertNoErrors();
     }
 

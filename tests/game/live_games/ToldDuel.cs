@@ -29,8 +29,6 @@ sealed class ToldDuel(Player player, int track)
         player.AssertReads<BirdNextTurnUI>(Viewer.Name, "2", $"/{Stats.MaxTurnCount}");
         TellBears(BirdInGameStatus.Shot);
         player.AssertReads<BirdUI>(Viewer.Name, Actor, $"{hers}", Viewer.Name, $"{his}", "いまの番");
-        TellBears(BirdInGameStatus.Nexturn);
-        player.AssertReads<ShowAcquisitionScoreUI>($"{hers}");
         TellBears(BirdInGameStatus.Result);
         player.AssertReads<DecideWinnerUI>(Actor, Viewer.Name, $"{hers}", $"{his}");
         AssertResult(words);

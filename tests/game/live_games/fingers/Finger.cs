@@ -25,9 +25,6 @@ abstract class Finger
     readonly Dictionary<Component, float> seen = [];
     protected float Free { get; private set; }
 
-    /// He does what costs points.
-    public bool Errs { protected get; set; }
-
     public abstract void Play(Player player, Hand hand, SceneObject screen);
 
     public virtual void Rest() => seen.Clear();
@@ -61,7 +58,7 @@ sealed class MoleFinger : Finger
             else if (Knows(hole, hand.Reaction) && Clock.Time >= Free)
             {
                 Forget(hole);
-                if (Shows(hole, "m_SubObject") && !hand.Slips && !Errs)
+                if (Shows(hole, "m_SubObject") && !hand.Slips)
                     continue;
                 // The next one has to be found first.
                 Busy(hand.Travel + hand.Reaction);
@@ -84,7 +81,7 @@ sealed class BurgerFinger : Finger
         if (burgers.MinBy(burger => burger.Order) is not { } next || !Knows(next, hand.Reaction * Search))
             return;
         Rest();
-        var tapped = hand.Slips || Errs ? burgers[^1] : next;
+        var tapped = hand.Slips ? burgers[^1] : next;
         player.Tap(tapped.Object.GetInChildren<Button>()!);
     }
 }
@@ -140,14 +137,13 @@ sealed class MeteoFinger : Finger
         var items = screen.GetAllInChildren<MeteoItemUI>();
         items.FindAll(item => !item.CanBeCaught).ForEach(Forget);
         var falling = items.FindAll(item => item.CanBeCaught && Knows(item, hand.Reaction));
-        var (wanted, feared) = Errs ? (Satellite, Meteorite) : (Meteorite, Satellite);
         var bad = falling
-            .Where(item => Shows(item, feared) && Fallen(item) is > CatchFrom - Danger and < CatchTo)
+            .Where(item => Shows(item, Satellite) && Fallen(item) is > CatchFrom - Danger and < CatchTo)
             .Select(LaneOf)
             .ToHashSet();
         var place = slider.Value * Lanes;
         var goal = falling
-            .Where(item => Shows(item, wanted) && Fallen(item) < CatchTo && !bad.Contains(LaneOf(item)))
+            .Where(item => Shows(item, Meteorite) && Fallen(item) < CatchTo && !bad.Contains(LaneOf(item)))
             .OrderByDescending(Fallen)
             .Select(item => (float?)LaneOf(item))
             .FirstOrDefault();

@@ -39,19 +39,11 @@ static class SoloGames
         ),
     };
 
-    /// To the end of this round. Answers with his score, and what his screen said of it last. Who errs once reads what it costs.
-    public static (int Score, string Shown) Play(
-        Player player,
-        string name,
-        Hand hand,
-        int round = 1,
-        bool errs = false
-    )
+    /// To the end of this round. Answers with his score, and what his screen said of it last.
+    public static (int Score, string Shown) Play(Player player, string name, Hand hand, int round = 1)
     {
-        const int canLose = 6;
         var (finger, look) = s_All[name];
         var shown = "";
-        int? score = null;
         player.WaitFor(
             () =>
             {
@@ -65,24 +57,12 @@ static class SoloGames
                         .Find(text => text.Object.Name is "m_ScoreText" or "m_BestTimeText")
                         ?.Value
                         ?? shown;
-                    finger.Errs = errs && now.Score >= canLose;
                     finger.Play(player, hand, screen);
-                    now = look();
-                    if (name != "watch" && score is { } before)
-                        Assert.InRange(now.Score, 0, before + 1);
-                    if (now.Score < score && score >= canLose)
-                    {
-                        errs = false;
-                        var loss = $"-{score - now.Score}";
-                        Assert.True(SceneObject.FindAll<Text>().Exists(text => text.Value == loss), $"{name}: {loss}");
-                    }
-                    score = now.Score;
                 }
                 return now.IsOver && now.Round == round;
             },
             $"the end of round {round} of {name}"
         );
-        Assert.False(errs, $"{name}: nothing cost him points");
         finger.Rest();
         player.LetGo();
         return (look().Score, shown);

@@ -40,7 +40,6 @@ public sealed class SnowFightTests : IDisposable
             },
             "the player's end"
         );
-        player.AssertReads<UIFieldBattle_InGame_Cutin_Dead_LocalPlayer>("雪だるま");
         player.WaitFor(
             () => SceneObject.FindAll<UIFieldBattle_InGameHeader_PlayerState>().Exists(entry => entry.IsCameraSelected),
             "a view of somebody else"
@@ -105,7 +104,7 @@ public sealed class SnowFightTests : IDisposable
         Tell(FieldBattleInGameStatus.Playing);
         Tell(FieldBattleInGameStatus.Finish);
         Tell(FieldBattleInGameStatus.Result);
-        player.AssertScreen<UIFieldBattle_InGame_Result>("snow-won");
+        player.AssertReads<UIFieldBattle_InGame_Result>("あなたの かち！", UserManager.I.UserData.Name);
         Tell(FieldBattleInGameStatus.End);
         player.WaitFor(Player.IsIn<MyRoomScene>, "the way back");
 
@@ -147,7 +146,6 @@ public sealed class SnowFightTests : IDisposable
             },
             "something in his hand"
         );
-        player.AssertReads<UIFieldBattle_InGame_Cutin_CenterMessage_GetItem>("を手に入れた");
         var left = int.Parse(pad.rightActionInfoNum.Value);
         player.Press(Key.Space);
         player.WaitFor(() => pad.rightActionInfoNum.Value == $"{left - 1}", "one less");

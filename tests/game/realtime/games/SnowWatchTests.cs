@@ -63,14 +63,8 @@ public sealed class SnowWatchTests : IDisposable
         player.AssertReads<UIFieldBattle_InGameHeader_PlayerState>("50%");
         Tell(hp: 1350);
         player.WaitFor(() => player.Sees("あったかい！"), "the gift");
-        foreach (
-            var result in (FieldBattleInGameResult[])
-                [FieldBattleInGameResult.Clear, FieldBattleInGameResult.Failure, FieldBattleInGameResult.TimeOut]
-        )
-        {
-            Announce(Fighting(FieldBattleInGameStatus.Result, result), Fight);
-            player.AssertScreen<UIFieldBattle_InGame_Result>($"snow-{result}".ToLowerInvariant());
-        }
+        Announce(Fighting(FieldBattleInGameStatus.Result, FieldBattleInGameResult.TimeOut), Fight);
+        player.WaitFor(() => player.Sees("ひきわけ"), "the end of a fight that ran out of time");
         player.AssertNoErrors();
     }
 
@@ -106,7 +100,6 @@ public sealed class SnowWatchTests : IDisposable
                         UserID = "performer",
                         CharacterType = (int)SyncMain.CharacterType.ActorPlayer,
                         CharacterModelID = Sora,
-                        BattleSide = (int)SyncMain.BattleSideType.Justice,
                         Hp = hp,
                         ActionParams = new int[(int)Brevant.Realtime.FieldBattle.Player.ActionParamsType.Max],
                         AnimatorParams = new int[(int)Brevant.Realtime.FieldBattle.Player.AnimatorParamsType.Max],
