@@ -155,18 +155,39 @@ public sealed class Player : IDisposable
             for (var frames = 0; frames < 1200 && WalkLook.Missing() != ""; frames++)
                 Step();
             Assert.Equal("", WalkLook.Missing());
+            if (WalkLook.IsOutside)
+                AssertHolds("town-rest", AtRest.Facts);
         }
         Assert.True(errors.Count == 0, string.Join('\n', errors));
     }
+
+    /// All effects since the test began, but for those that went by within a frame.
+    readonly HashSet<SoundId.SE> heard = [];
+    readonly List<AudioSource> sources = [];
+
+    void Listen()
+    {
+        if (!SoundManager.IsValid())
+            return;
+        foreach (var source in SoundManager.I.Object.GetAllInChildren(into: sources))
+            if (source is { IsPlaying: true, Clip: { } clip } && EffectOf(clip) is { } effect)
+                heard.Add(effect);
+    }
+
+    static SoundId.SE? EffectOf(AudioClip clip) =>
+        Path.GetFileName(clip.AssetName) is var name && name.StartsWith("SE_")
+            ? (SoundId.SE)int.Parse(name["SE_".Length..])
+            : null;
+
+    /// The player has heard these by now.
+    public void AssertHeard(params SoundId.SE[] effects) => Assert.Empty(effects.Except(heard));
 
     /// Those of the surroundings are right, and a parcel nearby may shake.
     static IEnumerable<string> LoopedSounds() =>
         from source in SceneObject.FindAll<AudioSource>()
         where source is { IsPlaying: true, Loops: true, Clip: not null }
-        let name = Path.GetFileName(source.Clip!.AssetName)
-        where name.StartsWith("SE_")
-        let id = (SoundId.SE)int.Parse(name["SE_".Length..])
-        where id is not SoundId.SE.MapShootingCapsuleShake && !$"{id}".StartsWith("MapEnvironment")
+        let id = EffectOf(source.Clip!)
+        where id is not (null or SoundId.SE.MapShootingCapsuleShake) && !$"{id}".StartsWith("MapEnvironment")
         select $"{id}";
 
     public void Step(int frames = 1)
@@ -178,6 +199,7 @@ public sealed class Player : IDisposable
     void Advance(float seconds)
     {
         engine.Step(seconds);
+        Listen();
         journal?.Look();
         film?.Look();
         if (!KeepsTime)
@@ -515,8 +537,8 @@ public sealed class Player : IDisposable
     /// The same for whatever else can be told. It may still be as `readOld` tells it.
     public void AssertText(string name, Func<string> read, Func<string>? readOld = null)
     {
-        var file = Path.Combine(ServerSettings.FindContent(), "..", "tests", "game", "screens", $"{name}.txt");
-        var isWritten = System.Environment.GetEnvironmentVariable("SCREENS") == "write";
+        var file = FileOf(name);
+        var isWritten = IsWriting;
         var wanted = isWritten || !File.Exists(file) ? null : File.ReadAllText(file);
         var patience = isWritten ? TimeSpan.FromSeconds(3) : s_Late;
         var (seen, nearest, least) = ("", "", int.MaxValue);
@@ -538,6 +560,36 @@ public sealed class Player : IDisposable
             File.WriteAllText(file, seen);
         else
             Assert.Fail($"{name} isn't as {file} has it:\n{ScreenText.Compare(wanted ?? "", nearest)}");
+    }
+
+    static bool IsWriting => System.Environment.GetEnvironmentVariable("SCREENS") == "write";
+
+    static string FileOf(string name) =>
+        Path.Combine(ServerSettings.FindContent(), "..", "tests", "game", "screens", $"{name}.txt");
+
+    static string[] Known(string name) => File.Exists(FileOf(name)) ? File.ReadAllLines(FileOf(name)) : [];
+
+    /// The same for numbers, which may differ by this share.
+    public void AssertNear(string name, Func<IEnumerable<string>> measure, double share = .04)
+    {
+        var known = Known(name);
+        AssertText(name, () => string.Join('\n', Measures.Settle(known, measure(), share)) + "\n");
+    }
+
+    /// Whatever else is told, all lines of the file are among it. Written anew, in several tests, it keeps what they share and what stays.
+    public void AssertHolds(string name, Func<IEnumerable<string>> tell)
+    {
+        HashSet<string> held = [.. Known(name)];
+        AssertText(name, () =>
+        {
+            HashSet<string> lines = [.. tell()];
+            if (held.Count == 0)
+                held = lines;
+            lines.IntersectWith(held);
+            if (IsWriting)
+                held = lines;
+            return string.Join('\n', lines.Order(StringComparer.Ordinal)) + "\n";
+        });
     }
 
     /// Once this screen is there.

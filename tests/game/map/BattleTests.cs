@@ -71,6 +71,7 @@ public sealed class BattleTests : IDisposable
         if (Player.IsWalking)
             return false;
         player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the first shot");
+        player.AssertHolds($"town-rest-{(enemy.IsBoss ? "boss" : "battle")}", AtRest.Facts);
         return true;
     }
 
@@ -145,6 +146,15 @@ public sealed class BattleTests : IDisposable
         player.WaitForTown();
         Assert.Equal(user.RankGauge.Level + 1, UserManager.I.UserData.RankGauge.Level);
         Assert.Equal(partAfterwards, UserManager.I.UserDataSet!.UserMainEpisode!.MainEpisodeId);
+        player.AssertHeard(
+            SoundId.SE.MapBattleHit,
+            SoundId.SE.MapEnemyDeath_Explode,
+            SoundId.SE.MapEnemyDeath_Soul,
+            SoundId.SE.MapVictoryLogo,
+            SoundId.SE.MapResultTelop,
+            SoundId.SE.MapResultGaugeLoop,
+            SoundId.SE.RankUp
+        );
         player.AssertNoErrors();
     }
 
@@ -205,6 +215,15 @@ public sealed class BattleTests : IDisposable
         ShootIntoTheSky();
         player.Press(Key.Escape);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
+        player.AssertHeard(
+            SoundId.SE.MapEnemyNotice,
+            SoundId.SE.MapShootingCapsuleCrack,
+            SoundId.SE.MapEnemyEncountUP,
+            SoundId.SE.MapRoidPrepare,
+            SoundId.SE.MapBattleBullet,
+            SoundId.SE.MapReloading,
+            SoundId.SE.MapReloadEnd
+        );
         player.AssertNoErrors();
     }
 
@@ -229,8 +248,13 @@ public sealed class BattleTests : IDisposable
     public void Who_loses_against_a_boss_walks_on()
     {
         MeetEnemy(() => Fight.Parcel(Call(), isOfSeveral: false));
-        for (var frames = 0; Battle.CurrentStatus.IsPlaying && frames < 4000; frames += 60)
-            Film(60, 60);
+        var boss = new EnemyMeasure();
+        for (var frames = 0; Battle.CurrentStatus.IsPlaying && frames < 4000; frames += 20)
+        {
+            boss.Look();
+            Film(20, 60);
+        }
+        player.AssertNear("town-boss", boss.Tell, share: .15);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
         // the boss stands in his way, and doesn't hold him up again
         player.Step(300);
@@ -238,6 +262,13 @@ public sealed class BattleTests : IDisposable
         Assert.False(Battle.CurrentStatus.IsPlaying);
         player.Step(60);
         Assert.True(Player.IsWalking);
+        player.AssertHeard(
+            SoundId.SE.BattleBossDirectionSiren,
+            SoundId.SE.BattleBossAppearance,
+            SoundId.SE.MapBossChargeBeam,
+            SoundId.SE.MapBossAttackBeam,
+            SoundId.SE.BattleBossFailed
+        );
         player.AssertNoErrors();
     }
 
@@ -296,6 +327,7 @@ public sealed class BattleTests : IDisposable
         player.WaitFor(() => player.Sees("km/h"), "the walk");
         player.Step(60);
         Assert.DoesNotContain(enemy.UniqueID, Map.EntityManager.EnemyManager.AllEnemies.Keys);
+        player.AssertHeard(SoundId.SE.MapEnemyEscape);
         player.AssertNoErrors();
     }
 
@@ -313,6 +345,7 @@ public sealed class BattleTests : IDisposable
         });
         Assert.True(fallen > 0, "none is crossed out");
         Win();
+        player.AssertHeard(SoundId.SE.BattleStraightGame, SoundId.SE.BattleStraightGameLast, SoundId.SE.MapRestoreAle);
         player.AssertNoErrors();
     }
 

@@ -6,17 +6,46 @@ namespace Tests.Game.Maps;
 /// Legs wear down and break on the way.
 public sealed class BrokenLegTests : PlayedTests
 {
+    const int Springs = 2;
+
+    static MapPlayerLegDurabilityController Legs => Map.PlayerManager.Strength.LegDurabilityController;
+
+    /// What worn legs leave behind.
+    static bool Smokes =>
+        Map
+            .PlayerManager.Robot!.GetPartsInfo(EquipmentType.Leg)!
+            .PartsModel!.GetInChildren<RoboDamageLegEffectController>()
+            is not null;
+
     [Fact]
-    public void When_the_last_pair_breaks_the_player_chooses_others_and_walks_on()
+    public void Worn_legs_smoke_until_the_next_pair_takes_over_and_after_the_last_one_the_player_chooses_others()
     {
+        player.EnterRoom();
+        var (store, user) = (player.Servers.Game.Store, UserManager.I.UserData.Id);
+        var springs = store.All<UserEquipmentSet>(user).Single(IsSprings);
+        springs.Amount = 2;
+        store.Save(user, springs, springs.UserEquipmentId);
         player.GoToTown();
-        BreakSprings();
+        PutOnSprings();
+        Assert.False(Smokes, "new legs smoke");
+        Wear(left: 50);
+        player.WaitFor(() => Smokes, "the smoke of worn legs");
+        Wear(left: 0);
+        Walk();
+        player.AssertScreen<UIMapBreakLeg>("town-next-legs");
+        player.Step(60);
+        Assert.False(Smokes, "the next pair smokes");
+        Assert.InRange(Gauge, .95f, 1);
+
+        Wear(left: 0);
+        Walk();
         player.WaitFor<UIMapCustomListLeg>();
         player.Step(60);
         player.Tap("これにする");
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomListLeg>() is null, "the town again");
         player.Step(90);
         AssertWalks();
+        player.AssertHeard(SoundId.SE.MapBreakLeg);
         player.AssertNoErrors();
     }
 
@@ -67,12 +96,22 @@ public sealed class BrokenLegTests : PlayedTests
         Assert.True((robot.PlayerPos - start).Length() > 1, "the robot still waits");
     }
 
-    void BreakSprings()
+    static bool IsSprings(UserEquipmentSet part) =>
+        part.EquipmentType == EquipmentType.Leg && part.EquipmentId == Springs;
+
+    /// The share that the gauge shows.
+    static float Gauge =>
+        SceneObject
+            .FindAny<UIMapDurabilityMain>()!
+            .Object.GetAllInChildren<Image>()
+            .Where(image => image.Shape == ImageShape.Filled)
+            .Max(image => image.FillAmount);
+
+    void PutOnSprings()
     {
         var robot = Map.PlayerManager;
         player.WaitFor(() => robot.Chara!.EventCollider.Enabled, "the robot out of its gate");
-        var springs = UserManager.I.GetUserEquipmentSet(EquipmentType.Leg, 2)!;
-        UserManager.I.UserCharacter!.UserLegId = springs.UserEquipmentId;
+        UserManager.I.UserCharacter!.UserLegId = UserManager.I.UserEquipmentSetList!.Find(IsSprings)!.UserEquipmentId;
         var changed = false;
         Map.Dispatcher.Dispatch(
             MapPlayerManager.ReceiveEvent.RequestCustomEquip,
@@ -83,7 +122,6 @@ public sealed class BrokenLegTests : PlayedTests
             }
         );
         player.WaitFor(() => changed, "the springs at the server");
-        UserManager.I.GetUserEquipmentSet(EquipmentType.Leg, 2)!.Durability = 0;
         Map.Dispatcher.Dispatch(
             UIMapCustomPartsList.Event.ChangeParts,
             new RoboController.ChangePartsParam
@@ -91,14 +129,28 @@ public sealed class BrokenLegTests : PlayedTests
                 PartsParam = new()
                 {
                     PartsType = EquipmentType.Leg,
-                    PartsId = 2,
+                    PartsId = Springs,
                     ModelId = 2000002,
                 },
             }
         );
-        player.WaitFor(() => robot.MoveInput!.LegEquipment?.EquipmentId == 2, "the springs on the robot");
-        var wear = SceneObject.FindAny<UIMapDurabilityMain>()!.Object.GetAllInChildren<Image>();
-        player.WaitFor(() => wear.Exists(gauge => gauge.FillAmount == 0), "an empty gauge");
-        player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 60), () => player.Step(30));
+        player.WaitFor(() => robot.MoveInput!.LegEquipment?.EquipmentId == Springs, "the springs on the robot");
+    }
+
+    void Wear(int left)
+    {
+        var legs = Legs.CurrentLeg!;
+        legs.Durability = left;
+        Legs.LegDurability.OnChangeLegParts(legs);
+        player.WaitFor(() => Gauge < .1f, "the gauge of worn legs");
+    }
+
+    void Walk() => player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 60), () => player.Step(30));
+
+    void BreakSprings()
+    {
+        PutOnSprings();
+        Wear(left: 0);
+        Walk();
     }
 }

@@ -66,6 +66,14 @@ public sealed class CasinoTests : IDisposable
         }
         player.Press(Key.Escape);
         player.WaitFor(() => SceneObject.FindAny<UIMapMiniGameCasino>() is null, "the hall again");
+        player.AssertHeard(
+            SoundId.SE.MapFacilityEnterStore,
+            SoundId.SE.MapPurchaseItem,
+            SoundId.SE.MapMiniGameCasinoSelectChip,
+            SoundId.SE.MapMiniGameCasinoPut,
+            SoundId.SE.MapMiniGameCasinoReset,
+            SoundId.SE.MapMiniGameCasinoBell
+        );
         player.AssertNoErrors();
     }
 
@@ -109,6 +117,16 @@ public sealed class CasinoTests : IDisposable
         Assert.Equal(scores.OrderDescending(), scores);
         Assert.InRange(scores.Length, 9, 10);
         player.GoBack(() => SceneObject.FindAny<UIMapMiniGameRace>() is null, "the hall again");
+        player.AssertHeard(
+            SoundId.SE.MapMiniGameRaceTitle,
+            SoundId.SE.MapMiniGameRaceInsertCoin,
+            SoundId.SE.MapMiniGameRaceCountDown,
+            SoundId.SE.MapMiniGameRaceStart,
+            SoundId.SE.MapMiniGameRaceDrive,
+            SoundId.SE.MapMiniGameRaceCarShift,
+            SoundId.SE.MapMiniGameRaceExplosion,
+            SoundId.SE.MapMiniGameRaceScore
+        );
         player.AssertNoErrors();
     }
 

@@ -38,6 +38,7 @@ public sealed class DungeonTests : PlayedTests
     {
         player.EnterRoom();
         var entrance = Enter();
+        player.AssertHolds("town-rest-dungeon", AtRest.Facts);
         Assert.NotEmpty(Map.EntityManager.TreasureBoxListener.AllTreasures);
         Assert.NotEmpty(Map.EntityManager.EnemyManager.AllEnemies);
         player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
@@ -174,6 +175,7 @@ public sealed class DungeonTests : PlayedTests
         }
         player.Tap("うけとる");
         player.WaitForTown();
+        player.AssertHeard(SoundId.SE.DungeonStoneBoardEstablish);
         player.AssertNoErrors();
 
         void GoInto(NamedAreaCommon area)

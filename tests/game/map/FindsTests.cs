@@ -57,6 +57,7 @@ public sealed class FindsTests : PlayedTests
         player.WaitFor(() => !Map.EntityManager.TreasureBoxListener.AllTreasures.ContainsKey(box.ID), "its end");
         player.Step(60);
         album.Shoot(player, "after");
+        player.AssertHeard(SoundId.SE.MapTreasureOpen, SoundId.SE.MapTreasureOpenUI);
         player.AssertNoErrors();
 
         Dictionary<string, int> Has() =>
@@ -92,6 +93,7 @@ public sealed class FindsTests : PlayedTests
         player.WaitFor(() => robot.GetBool(MapCharaPartsController.PARAMETER_NAME_ITEMGET), "his hand on it");
         player.WaitFor(() => UserManager.I.GetItemAmount(kind) > held, "it in his bag");
         player.WaitFor(() => !robot.GetBool(MapCharaPartsController.PARAMETER_NAME_ITEMGET), "the end of his reach");
+        player.AssertHeard(SoundId.SE.MapPopMaterial, SoundId.SE.MapItemGet2);
         player.AssertNoErrors();
     }
 

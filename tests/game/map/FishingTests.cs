@@ -39,6 +39,7 @@ public sealed class FishingTests : PlayedTests
         player.Step(40);
         album.Shoot(player, "aim");
         player.AssertReads<UIMapFishing>("竹のつりざお", "ねらって", "なげる");
+        player.AssertHolds("town-rest-fishing", AtRest.Facts);
     }
 
     /// Until a fish bites.
@@ -85,6 +86,13 @@ public sealed class FishingTests : PlayedTests
                 .Count(part => part.Object.Name == "m_Segment")
         );
         player.GoBack(() => Player.IsWalking, "the walk");
+        player.AssertHeard(
+            SoundId.SE.MapFishingThrow,
+            SoundId.SE.MapFishingLanding,
+            SoundId.SE.MapEnemyNotice,
+            SoundId.SE.MapFishingFighting,
+            SoundId.SE.MapFishingCatchFish
+        );
         player.AssertNoErrors();
     }
 
@@ -132,6 +140,7 @@ public sealed class FishingTests : PlayedTests
         Throw();
         player.Tap("ひく");
         player.WaitFor(() => Fishing.Current == MapStateMainFishing.SubState.End, "the catch");
+        player.AssertHeard(SoundId.SE.MapFishingMiss);
         player.AssertNoErrors();
     }
 

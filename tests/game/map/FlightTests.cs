@@ -31,6 +31,12 @@ public sealed class FlightTests : IDisposable
         var start = map.PlayerManager.PlayerPos;
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(60));
         Assert.True((map.PlayerManager.PlayerPos - start).Length() > 1, "the robot can't be steered");
+        player.AssertHeard(
+            SoundId.SE.MapJumpItemEquipment,
+            SoundId.SE.MapPreJumpItem,
+            SoundId.SE.MapAfterJumpItem,
+            SoundId.SE.MapJumpItemStorage
+        );
         player.AssertNoErrors();
     }
 

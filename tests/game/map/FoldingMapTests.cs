@@ -100,6 +100,14 @@ public sealed class FoldingMapTests : IDisposable
         Assert.InRange(degrees, 40, 65);
     }
 
+    /// What lies on the paper, and where, in hundredths of the screen.
+    static IEnumerable<string> Icons() =>
+        from icon in SceneObject.FindAll<MapMiniMapIconCommon>()
+        let place = Reach.PlaceOf(icon.Object.Get<Box>()!) * 100
+        where icon.IsSeen && place is { X: > 0 and < 100, Y: > 0 and < 100 }
+        orderby $"{icon.IconType} {icon.IconParam.Name}"
+        select $"{icon.IconType} {icon.IconParam.Name}: {place.X:0.0} {place.Y:0.0}{(icon.IsTarget ? ", the goal" : "")}";
+
     [Fact]
     public void A_town_that_is_touched_becomes_the_goal()
     {
@@ -111,6 +119,8 @@ public sealed class FoldingMapTests : IDisposable
             () => (towns = SceneObject.FindAll<MapMiniMapIconCity>().FindAll(CanTouch)).Count > 1,
             "other towns"
         );
+        player.Step(120);
+        player.AssertNear("town-folding-map", Icons);
         var townSwitch = SceneObject.FindByName("m_CitySwitch")!.GetInChildren<Button>()!;
         player.Tap(townSwitch);
         player.WaitFor(() => !SceneObject.FindAll<MapMiniMapIconCity>().Exists(CanTouch), "the map without towns");
@@ -135,6 +145,7 @@ public sealed class FoldingMapTests : IDisposable
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
         player.GoBack(() => player.Sees("km/h"), "the walk");
         AssertArrowsLeadThere();
+        player.AssertHeard(SoundId.SE.MapMiniMapTransition);
         player.AssertNoErrors();
         player.AssertStays(() => Map.DestinationManager.MapDestination?.Title ?? "", player.GoToTown);
 

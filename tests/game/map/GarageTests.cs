@@ -94,6 +94,7 @@ public sealed class GarageTests : PlayedTests
                 $"leg {ShownLeg}, colours {string.Join(' ', Worn.Colors)}, finish {Worn.TextureType}, pattern {Painted}, {Skills.FuelEfficiency} points for thrift, {Skills.UnusedSkillPoint} left",
             player.GoToTown
         );
+        player.AssertHeard(SoundId.SE.MapChangePartsLeg, SoundId.SE.MapChangePartsAccesory);
         player.AssertNoErrors();
     }
 

@@ -123,6 +123,7 @@ public sealed class QuestThanksTests : PlayedTests
 
         player.Step(300);
         Assert.Null(SceneObject.FindAny<UIMapQuestResult>());
+        player.AssertHeard(SoundId.SE.MapQuestClear, SoundId.SE.MapQuestClearItemGet);
         player.AssertNoErrors();
     }
 }

@@ -40,6 +40,7 @@ public sealed class SignboardTests : PlayedTests
         player.WaitForTown();
         player.WaitFor(() => sign.IsDestroyed, "the end of the sign");
         ReadNews();
+        player.AssertHeard(SoundId.SE.MapQuestIconDisappear);
         player.AssertNoErrors();
     }
 
@@ -110,6 +111,7 @@ public sealed class SignboardTests : PlayedTests
         player.Tap(SceneObject.FindAny<UIMapPostOfficeItem>()!.Object.GetInChildren<Button>()!);
         player.WaitFor<UIMapPostOfficeEdit>();
         Assert.Equal(words, SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!.Value);
+        player.AssertHeard(SoundId.SE.MapSendLetter);
         player.AssertNoErrors();
     }
 

@@ -36,6 +36,7 @@ public sealed class TentTests : PlayedTests
         Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");
         MapJumpController.Execute(Map.Dispatcher, FishingTests.Pond);
         player.WaitFor(() => player.Sees("つり"), "a chance to fish");
+        player.AssertHeard(SoundId.SE.MapPopTent, SoundId.SE.MapPopEnergyChargeUI, SoundId.SE.MapPortalReward);
         player.AssertNoErrors();
     }
 
@@ -67,6 +68,7 @@ public sealed class TentTests : PlayedTests
         player.GoToTown();
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
         Assert.Equal(100, Map.PlayerManager.PlayerStamina.Amount, 1f);
+        player.AssertHeard(SoundId.SE.MapEnergyEff_ZZZ);
         player.AssertNoErrors();
     }
 

@@ -119,7 +119,14 @@ public sealed class TownTests : IDisposable
             player.WaitFor(() => TimeManager.I.CurrentTime >= clock.Now.AddMinutes(-1), $"{hour}:{minute}");
             player.Step(120);
             player.WaitFor(() => Map.TimeZoneManager.Type == light, $"the light of {hour}:{minute}");
+            player.AssertNear($"town-air-{light}", TownMeasures.Air);
         }
+
+        var models = new TownModels();
+        Map.Run(models.Load());
+        player.WaitFor(() => models.IsLoaded, "the town's models");
+        string[] plans = [.. TownMeasures.Plans(models)];
+        player.AssertNear("town-plans", () => plans);
         player.AssertNoErrors();
     }
 

@@ -66,6 +66,7 @@ public sealed class TripTests : PlayedTests
         var name = SceneObject.FindAll<UI3DMapTeleCityBalloon>().Find(name => name.CityID == chiba)!;
         Assert.True(name.Object.Find("m_BalloonRoot/Face/m_Medal")!.ActiveSelf, "the town has no medal");
         album.Shoot(player, "arrival");
+        player.AssertHeard(SoundId.SE.MapStationOpen, SoundId.SE.MapTrainTransition);
         player.AssertNoErrors();
     }
 
@@ -99,6 +100,7 @@ public sealed class TripTests : PlayedTests
         player.Step(90);
         album.Shoot(player, "inside");
         player.WaitFor(() => player.Sees("外に出る"), "the way out");
+        player.AssertHolds("town-rest-shop", AtRest.Facts);
         Counter.GoTo(player);
         album.Shoot(player, "counter");
         player.Tap("お店を見る");
@@ -128,6 +130,12 @@ public sealed class TripTests : PlayedTests
         Assert.True((Map.PlayerManager.PlayerPos - outside).Length() < 1);
         player.WaitFor(() => player.Sees("中にはいる"), "the way in again");
         BuyLegs();
+        player.AssertHeard(
+            SoundId.SE.MapFacilityEnterConvenience,
+            SoundId.SE.MapFacilityEnterStore,
+            SoundId.SE.MapPurchaseItem,
+            SoundId.SE.MapChangePartsLeg
+        );
         player.AssertNoErrors();
     }
 

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using Desktop;
 
 namespace Tests.Game.Maps;
@@ -11,8 +12,11 @@ static class WalkLook
 
     static readonly string[] s_Buttons = ["m_PauseButton", "m_HelpButton", "m_CustomButton", "m_MiniMapButton"];
 
-    /// Its battery, which indoors isn't used, the compass, the speed, the stick and the radar.
-    static readonly string[] s_Remote = ["[charge]", "[needle]", "km/h", "[stick]", "[radar]"];
+    /// Its battery, which indoors isn't used, the compass, which may stand upside down, the speed, the stick and the radar.
+    static readonly string[] s_Remote = ["[charge]", "[needle", "km/h", "[stick]", "[radar]"];
+
+    public static bool IsOutside =>
+        SceneObject.FindAny<MapManager>()!.PlayerManager.GetCondition() == MapPlayerManager.Condition.MAP;
 
     /// Of a kind that has nothing to show in the town: whatever holds news up keeps it waiting.
     public static void SendNews() =>
@@ -50,6 +54,8 @@ static class WalkLook
             : blocked is not null ? $"a way to press {blocked.Object.Name} in place of {Reach.Under(blocked)}"
             : s_Remote.Skip(isOutside ? 0 : 1).FirstOrDefault(part => !remote.Contains(part)) is { } part
                 ? $"the remote control's {part}"
+            : OddOnRadar(map) is { } odd ? $"the radar with {odd}"
+            : OddStrength(robot) is { } strength ? strength
             : "";
     }
 
@@ -59,4 +65,56 @@ static class WalkLook
             .SelectMany(places => places.Children.ToArray())
             .SelectMany(kind => kind.Children.ToArray().Where(root => root.Name == "Root").Append(kind))
             .FirstOrDefault(part => !part.Active);
+
+    /// It shows each thing in its direction, with the view ahead, and as far away as it is.
+    static string? OddOnRadar(MapManager map)
+    {
+        const float rim = .95f,
+            off = .05f;
+        var condition = map.PlayerManager.GetCondition();
+        var disc = SceneObject.FindAny<UIMapObjectRader>()!.Object.Find("m_RaderRoot/m_IconRoot")!;
+        if (disc.Active == (condition == MapPlayerManager.Condition.FACILITY))
+            return disc.Active ? "signs indoors" : "no signs";
+        if (!disc.Active)
+            return null;
+        var far =
+            condition == MapPlayerManager.Condition.DUNGEON
+                ? MasterDataManager.I.GetTmpDataFromKey("DungeonRaderAreaRadius")
+                : MasterDataManager.I.GetTmpDataFromKey("RaderAreaRadius") * GoogleMapManager.MapScale_x;
+        var (right, robot) = (map.MainCamera.Transform.Right, map.PlayerManager.PlayerPos);
+        var ahead = Vector3.Cross(right, Vector3.UnitY);
+        var shown = SceneObject
+            .FindAll<UIMapObjectRaderIcon>()
+            .ConvertAll(icon => icon.Transform.Position - disc.Transform.Position);
+        var unit = disc.Get<Box>()!.Size.X / 2 * disc.Transform.WorldScale.X;
+        foreach (
+            var thing in SceneObject.FindAll<Component>().OfType<IMapRaderObject>().Where(thing => thing.IsOnRader)
+        )
+        {
+            var way = thing.RaderPosition - robot;
+            var place = new Vector2(Vector3.Dot(way, right), Vector3.Dot(way, ahead)) / far;
+            if (
+                place.Length() < rim
+                && !shown.Exists(icon => Vector2.Distance(new Vector2(icon.X, icon.Y) / unit, place) < off)
+            )
+                return $"{thing} at {place}, it has {string.Join(", ", shown.Select(icon => icon / unit))}";
+        }
+        return null;
+    }
+
+    /// Whoever walks on worn legs or with a weak battery sees it, and nobody else does.
+    static string? OddStrength(MapPlayerManager robot)
+    {
+        var (strength, legs) = (robot.PlayerStamina, UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg)!);
+        var whole =
+            legs.EquipmentId == MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID
+                ? 0
+                : legs.Equipment()!.Durability;
+        var isWorn = whole > 0 && legs.Durability < strength.DangerRate.Value * whole;
+        var smoke = robot.Robot!.Object.GetAllInChildren<RoboDamageLegEffectController>();
+        var isTired = strength.Amount < strength.DangerRate.Value * strength.Limit;
+        return smoke.Count > 0 != isWorn ? $"legs that {(isWorn ? "smoke" : "don't smoke")}"
+            : robot.Chara!.GetTired() != isTired ? $"a robot that {(isTired ? "hangs its head" : "stands upright")}"
+            : null;
+    }
 }

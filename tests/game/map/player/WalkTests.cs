@@ -162,4 +162,87 @@ public sealed class WalkTests
         map.Save();
         Assert.Equal(0, map.Robot.SendLocationData.UserMovements.Sum(step => step.DistanceMovedRaw));
     }
+
+    /// Over each kind of ground and a hill into the water and back, then with a weak battery up to where the legs can't stay.
+    [Fact]
+    public void Each_second_of_a_long_way_is_as_ever()
+    {
+        const int rounds = 2;
+        using var map = new WalkingGround(place =>
+            place.Y < 400 ? 0
+            : place.Y < 650 ? (place.Y - 400) * .12f
+            : place.Y < 900 ? (900 - place.Y) * .12f
+            : place.Y < 1500 ? 0
+            : (place.Y - 1500) * 1.1f
+        );
+        map.Lay(FieldType.Road, new(-20, -50), new(20, 100));
+        map.Lay(FieldType.Path, new(-20, 100), new(20, 200));
+        map.Lay(FieldType.Railroad, new(-20, 300), new(20, 400));
+        map.Lay(FieldType.Water, new(-1500, 1000), new(1500, 1300));
+        TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.StartEpisodeConsumingStamina });
+        map.Player.WaitFor(
+            () => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartEpisodeConsumingStamina),
+            "the flag"
+        );
+        var view = new View();
+        map.Dispatcher.Bind(view);
+        List<string> lines = [];
+        // All that is heard and seen on the way has been loaded the second time.
+        for (var round = 0; round < rounds; round++)
+        {
+            lines.Clear();
+            view.Turned = 0;
+            Begin(z: 0, stamina: 100);
+            Go("ahead", 11, Ahead);
+            Go("half as fast", 3, Ahead / 2);
+            Go("ahead", 26, Ahead);
+            Go("to the right", 3, Right);
+            Go("back", 6, Back);
+            Go("at rest", 1, default);
+            Begin(z: 0, stamina: 25);
+            Go("ahead", 3, Ahead);
+            Begin(z: 0, stamina: 10);
+            Go("ahead", 3, Ahead);
+            Begin(z: 1900, stamina: 100);
+            Go("up the mountain", 12, Ahead);
+            Go("at rest", 5, default);
+        }
+        map.Player.AssertNear("town-way", () => lines);
+        map.Player.AssertNoErrors();
+
+        void Begin(float z, int stamina)
+        {
+            map.Robot.SetPlayerPosition(map.At(new(0, z)), false, true);
+            map.Robot.Chara!.ModelRotateY(0);
+            map.Dispatcher.Dispatch(
+                MapPlayerStaminaController.ReceiveEvent.SyncStamina,
+                new Stamina
+                {
+                    Amount = stamina,
+                    Limit = 100,
+                    RecoveryStartedAt = TimeManager.I.CurrentTime,
+                }
+            );
+            lines.Add($"with {stamina} % of its strength");
+        }
+
+        void Go(string way, int seconds, Vector2 stick)
+        {
+            lines.Add(way);
+            map.Stick.CurrentPos = stick;
+            for (var second = 0; second < seconds; second++)
+            {
+                map.Run(1);
+                lines.Add(map.Tell() + $", the view turned by {view.Turned:0.0}");
+            }
+        }
+    }
+
+    class View
+    {
+        public float Turned;
+
+        [EventHandler(Map.Controller.CharacterMoveInput.Event.CameraAutoRotate)]
+        void Turn(float degrees) => Turned += degrees;
+    }
 }

@@ -63,6 +63,24 @@ sealed class WalkingGround : IDisposable
     /// Metres east, up and north of where it began.
     public Vector3 Place => (Robot.PlayerPos + ground.Origin) / Scale;
 
+    /// On the ground there, in the world.
+    public Vector3 At(Vector2 place) =>
+        GoogleMapManager.GetObjectPosFromTerrain(new Vector3(place.X, 0, place.Y) * Scale - ground.Origin);
+
+    /// How the robot is, and what is heard of it.
+    public string Tell()
+    {
+        var (place, robot) = (Place, Robot.Chara!);
+        var sounds =
+            from source in SoundManager.I.Object.GetAllInChildren<AudioSource>()
+            where source is { IsPlaying: true, Loops: true, Clip: not null }
+            let name = Path.GetFileName(source.Clip!.AssetName)
+            where name.StartsWith("SE_")
+            orderby name
+            select $"♪ {name} {source.Volume * 10:0.0} loud {source.Pitch * 10:0.0} high";
+        return $"{place.X:0.0} {place.Z:0.0}, {place.Y:0.0} high, {Robot.PlayerSpeed:0} km/h, {Robot.PlayerRot.Y:0}°, {Robot.PlayerStamina.Amount:0.0} strength, {Robot.MoveInput!.SinkRate * 10:0.0} deep, {string.Join(", ", sounds.Prepend(robot.CharaAnim!.Current().Name))}";
+    }
+
     /// A surface of that kind between two corners, in metres.
     public void Lay(FieldType kind, Vector2 from, Vector2 to)
     {

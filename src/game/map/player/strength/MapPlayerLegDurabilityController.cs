@@ -69,8 +69,8 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
     public void OnChangeLegParts(UserEquipmentSet? leg)
     {
         LegDurability.OnChangeLegParts(leg);
-        // New legs begin without the warning.
-        IsCaution = false;
+        // New legs begin without the warning. The next pair of a kind stands in the smoke of the one before.
+        SetCaution(false);
     }
 
     public void OnSuccessMapSave() => LegDurability.OnSuccessMapSave();
