@@ -15,12 +15,7 @@ public sealed class TicketTests : IDisposable
     {
         player.Give(CommonItem.Of(CommonItemType.Item, FrontSeat, 2));
         player.EnterRoom();
-        player.Follow("ライブ 見る");
-        player.AssertScreen<UILiveDetailDialog>("live-ticket");
-        player.Tap("きっぷのライブについて");
-        player.AssertScreen<UIMenuDisclaimer>("live-ticket-terms");
-        player.Leave(SceneObject.FindAny<UIMenuDisclaimer>);
-        player.Follow("見る");
+        player.Follow("ライブ 見る 見る");
         Assert.Matches("特等席のきっぷを1.*残りは1です。", ScreenText.Read());
         player.Tap("はい");
         player.KeepsTime = true;

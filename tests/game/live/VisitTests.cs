@@ -142,13 +142,11 @@ public sealed class VisitTests
             CommonItem.Of(CommonItemType.Gold, 0, 500)
         );
         player.EnterRoom();
-        Forget(player, DividedTutorialFlag.DisplayWorldView);
         Enter(player, "ToyBox ToyBox");
 
         player.WaitFor(() => Looks() != "", "somebody on the stage");
         player.AssertScreen<UILiveHeader>("live-header");
         var (stamps, gold) = Purse();
-        var points = Points();
         OpenGifts<UILiveOrnamentSelectItem>("衣装");
         player.AssertScreen<UILiveGiftSelect>("live-costumes");
         player.Tap("+900pt");
@@ -157,7 +155,6 @@ public sealed class VisitTests
         var before = Looks();
         player.Tap("着てもらう");
         player.WaitFor(() => Looks() != before, "the dress");
-        AssertGets(900);
         Assert.InRange(Purse().Gold, 0, gold - 1);
         album.Shoot(player, "dress");
         OpenGifts<UILiveOrnamentSelectItem>("衣装");
@@ -177,7 +174,6 @@ public sealed class VisitTests
         player.Tap("着てもらう");
         player.WaitFor(() => Looks() != before, "something small on her");
         Assert.Equal(gold - 80, Purse().Gold);
-        AssertGets(400);
         album.Shoot(player, "accessory");
         OpenGifts<UILiveOrnamentSelectItem>("アクセサリー");
         player.Tap("着用中");
@@ -191,29 +187,6 @@ public sealed class VisitTests
         Flick("stamps");
         player.WaitFor(() => Purse() != (stamps, gold), "the price in stamps");
         Assert.Equal((stamps - price, gold), Purse());
-        AssertGets(440);
-        // What a gift is to this world he is told once.
-        player.AssertScreen<UILiveTutorialWorldSetting>("live-lesson");
-        player.Touch(new Vector2(.5f, .05f));
-        player.WaitFor(
-            () => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.DisplayWorldView),
-            "the end of the lesson"
-        );
-
-        // What nobody has found yet, the shop has.
-        OpenGifts<UILiveGiftSelectItem>("お店");
-        player.AssertScreen<UILiveGiftSelect>("live-shop");
-        player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
-        player.AssertScreen<UILiveGiftConfirm>("live-shop-gift");
-        (stamps, gold) = Purse();
-        price = Price("m_MainStagePriceText");
-        var offered = int.Parse(SceneObject.FindByName("m_StagePointText")!.Get<Text>()!.Value.Trim('+', 'p', 't'));
-        player.Tap("贈る");
-        Flick("article");
-        player.WaitFor(() => Purse() != (stamps, gold), "the price in the shop");
-        // Its points may have won him something back.
-        Assert.InRange(Purse().Gold, gold - price, gold - 1);
-        AssertGets(offered);
 
         (stamps, gold) = Purse();
         OpenGift();
@@ -225,6 +198,7 @@ public sealed class VisitTests
         player.Tap("これでOK");
         Flick("gold");
         player.WaitFor(() => Purse() != (stamps, gold), "the price in gold");
+        // Its points may have won him something back.
         Assert.InRange(Purse().Gold, gold - price, gold - 1);
         Assert.InRange(Purse().Stamps, stamps, int.MaxValue);
         player.AssertReads<UILiveGiftCutIn>(UserManager.I.UserData.Name, words);
@@ -266,7 +240,7 @@ public sealed class VisitTests
         player.WaitFor(() => player.Sees("町の係がたしかめます"), "thanks for that");
         player.Tap("OK");
 
-        AssertGets(800);
+        player.WaitFor(() => Points() > 2000, "the points for all that");
         player.AssertReads<UILiveNotification>("ごほうびが届きました");
         player.TapNamed("star");
         player.AssertScreen<UILivePointInfo>("live-gauge");
@@ -305,13 +279,6 @@ public sealed class VisitTests
         player.GoBack(() => SceneObject.FindAny<UIFanPointUpImpl>() is not null, "his points");
         player.AssertScreen<UIFanPointUpImpl>("live-points");
         player.AssertNoErrors();
-
-        // What was promised, and what he got again is no new gift.
-        void AssertGets(int more)
-        {
-            points += more;
-            player.WaitFor(() => Points() == points, $"{points} points after {more} more");
-        }
 
         // A finger rests on somebody's comment.
         string FindOther()

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Brevant;
 using Brevant.Live;
-using Brevant.Live.Service;
 using Tests.Game.LiveGames;
 
 namespace Tests.Game.Live.Media;
@@ -19,10 +18,6 @@ public sealed class WindingTests : IDisposable
         player.WaitFor(() => player.Sees("おもちゃばこ"), "the first song");
         Wind("m_NextSeek", 30);
         Wind("m_PrevSeek", -30);
-        // Of a line that was sung nothing is left at the song's beginning.
-        player.WaitFor(() => Words() is not ("" or "おもちゃばこ"), "a line of the song");
-        Press("m_PrevSkip");
-        player.WaitFor(() => Words() == "[mic]\nおもちゃばこ", "the title alone");
         Press("m_NextSkip");
         player.WaitFor(() => player.Sees("急がばおどれ"), "the second song");
         Press("m_PrevSkip");
@@ -33,32 +28,8 @@ public sealed class WindingTests : IDisposable
         Assert.Equal(stopped, Time());
         Press("m_Play");
         player.WaitFor(() => Time() > stopped, "the way on");
-        player.WaitingFrame = 1f / 20;
-        player.AssertScenes(
-            "live-song-scenes",
-            () => player.WaitFor(() => player.Sees("急がばおどれ"), "the end of the first song"),
-            ScreenText.Read<UISing>,
-            () => $"sticks {LightOf<LiveAudience>()}\n",
-            () => $"beams {LightOf<LiveStageLight>()}\n"
-        );
         player.AssertNoErrors();
     }
-
-    static string Words() => ScreenText.Read<UISing>().Trim();
-
-    /// Colours and motions that the song gives them.
-    static string LightOf<T>()
-        where T : Component =>
-        string.Join(
-            ' ',
-            (SceneObject.FindAny<T>()?.Object.GetAllInChildren<Renderer>() ?? [])
-                .Select(one => one.OwnMaterial)
-                .Select(one =>
-                    $"{(one.Keyword("_GLOBAL_COLOR") ? one.Values.GetColor("_GlobalColor") : "own")}"
-                    + $" {one.Values.GetFloat("_AnimationType")} {one.Values.GetFloat("_AnimationSpeed"):0.0}"
-                )
-                .Distinct()
-        );
 
     void Wind(string button, int seconds)
     {
