@@ -24,6 +24,7 @@ public sealed class Player : IDisposable
     readonly EngineHost engine;
 
     readonly Journal? journal;
+    Film? film;
     readonly Stopwatch watch = Stopwatch.StartNew();
 
     /// Up to this second of the watch the game has played.
@@ -212,6 +213,7 @@ public sealed class Player : IDisposable
         engine.Step(seconds);
         Listen();
         journal?.Look();
+        film?.Look();
         if (!KeepsTime)
             return;
         played = Math.Max(played + seconds, watch.Elapsed.TotalSeconds - seconds);
@@ -607,6 +609,15 @@ public sealed class Player : IDisposable
     {
         WaitFor<T>();
         AssertScreen(name, () => SceneObject.FindAny<T>()?.Object);
+    }
+
+    /// Meanwhile the scenes follow one another as they are written: `Film` says how.
+    public void AssertScenes(string name, Action meanwhile, params Func<string>[] parts)
+    {
+        film = new Film(name, parts);
+        meanwhile();
+        film.AssertIsAsWritten();
+        film = null;
     }
 
     /// The first start of a program leads past the title by itself.

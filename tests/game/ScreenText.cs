@@ -61,6 +61,10 @@ static class ScreenText
                 .TrimStart('\n') + "\n";
     }
 
+    /// Of the screen that is there just then.
+    public static string Read<T>()
+        where T : Component => SceneObject.FindAny<T>() is { } screen ? Read(screen.Object) : "";
+
     /// How many lines they don't share.
     public static int DifferenceOf(string one, string other)
     {
@@ -156,6 +160,9 @@ static class ScreenText
     static string Tell(Graphic graphic)
     {
         if (graphic.Color.A < LeastAlpha || !new Rect(0, 0, 1, 1).Contains(Reach.PlaceOf(graphic.Box)))
+            return "";
+        // Paper strips flutter anywhere.
+        if (graphic.Object.GetInParents<ConfettiUI>() is not null)
             return "";
         // Time runs on while one reads.
         if (graphic.Object.GetInParents<TimeGaugeUI>() is not null)

@@ -18,59 +18,25 @@ public sealed class GameTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// A game with what can be pressed in its round, in the order of the answers. Where they are judged he gives one that comes to this, and reads these words.
+    /// A game with what can be pressed in its round, in the order of the answers. Where they are judged he gives one that comes to this.
     /// <param name="First">The number of the first answer.</param>
-    /// <param name="Marks">What stands beside his answer, or beside all of them, before it ends.</param>
     sealed record Played(
         string Name,
         string[] Choices,
         LiveGameResultStatus Outcome = LiveGameResultStatus.None,
-        string Words = "",
         int Round = 1,
-        int First = 1,
-        string Marks = ""
+        int First = 1
     );
 
     static readonly Played[] Games =
     [
-        new(
-            "rps",
-            ["m_RockButton", "m_PaperButton", "m_ScissorsButton"],
-            LiveGameResultStatus.Win,
-            "勝ち！",
-            Marks: "パー\n[mask-round Leaf]\n[check]"
-        ),
-        new(
-            "quiz",
-            ["m_MaruButton", "m_BatsuButton"],
-            LiveGameResultStatus.Lose,
-            "ざんねん",
-            Marks: "[batsu]\n[mask-round Leaf]\n[check]"
-        ),
-        new(
-            "minority",
-            ["m_Button"],
-            LiveGameResultStatus.Win,
-            "少数派！",
-            Marks: "22<size=24>.0%</size>\n[people]\n何もかけない\n16<size=24>.0%</size>\n[star Sun]"
-        ),
-        new(
-            "hal",
-            ["m_HighButton", "m_LowButton"],
-            LiveGameResultStatus.Win,
-            "ヒット！",
-            Marks: "[8]\n[heart Tomato]\n[5]\n[star Tomato]"
-        ),
+        new("rps", ["m_RockButton", "m_PaperButton", "m_ScissorsButton"], LiveGameResultStatus.Win),
+        new("quiz", ["m_MaruButton", "m_BatsuButton"], LiveGameResultStatus.Lose),
+        new("minority", ["m_Button"], LiveGameResultStatus.Win),
+        new("hal", ["m_HighButton", "m_LowButton"], LiveGameResultStatus.Win),
         new("amida", ["m_Button"], LiveGameResultStatus.Win, First: 0),
         new("shinobi", ["m_ProcessButton"]),
-        new(
-            "ufo",
-            ["m_Button"],
-            LiveGameResultStatus.Win,
-            "せいかい！",
-            Round: 0,
-            Marks: "[mask-round SunTint]\n[Cow]"
-        ),
+        new("ufo", ["m_Button"], LiveGameResultStatus.Win, Round: 0),
     ];
 
     /// With what he reads before he begins.
@@ -86,19 +52,6 @@ public sealed class GameTests : IDisposable
     /// What follows. Duels are told during the songs.
     const string Rest = "title letter image zombie squad secret ToyBox ToyBox bingo";
 
-    static readonly string[] s_Verdicts =
-    [
-        "勝ち！",
-        "まけ……",
-        "あいこ",
-        "せいかい！",
-        "ざんねん",
-        "少数派！",
-        "多数派……",
-        "ヒット！",
-        "ミス",
-    ];
-
     [Fact]
     public void All_are_played_to_their_ends()
     {
@@ -108,13 +61,13 @@ public sealed class GameTests : IDisposable
             string.Join(' ', [.. Games.Select(game => game.Name), .. s_Alone.Select(game => game.Name), Rest])
         );
         Assert.Multiple([
-            .. Games.Zip(hosts, (game, host) => (Action)(() => Play(game, host))),
+            .. Games.Zip(hosts, (game, host) => (Action)(() => PlayAsSeen(game, host))),
             .. s_Alone.Zip(hosts.Skip(Games.Length), (game, host) =>
                 (Action)(() => PlayAlone(game.Name, game.Words, host))
             ),
             () => player.AssertReads<LpgTitleBingoCardUI>([.. BingoHost.PointsForCards.Select(points => $"{points}")]),
-            HearLetters,
-            HearLines,
+            () => player.AssertScenes("game-letter-scenes", HearLetters, ScreenText.Read<LetterUI>),
+            () => player.AssertScenes("game-image-scenes", HearLines, ScreenText.Read<LetterUI>),
             WatchNight,
             WatchTraining,
             HearSecrets,
@@ -133,6 +86,20 @@ public sealed class GameTests : IDisposable
         ]);
     }
 
+    /// From its sign to its end, with what stands beside each answer and what comes of his. When others take their ways on the ladder, and how long he needs for a ninja, differs.
+    void PlayAsSeen(Played game, GameHost host)
+    {
+        if (game.Name is "amida" or "shinobi")
+            Play(game, host);
+        else
+            player.AssertScenes(
+                $"game-{game.Name}-scenes",
+                () => Play(game, host),
+                ScreenText.Read<AppGameUIStacker>,
+                ScreenText.Read<UILiveEffect>
+            );
+    }
+
     void Play(Played game, GameHost host)
     {
         Button[] buttons = [];
@@ -141,9 +108,9 @@ public sealed class GameTests : IDisposable
         var answer = isJudged ? Enumerable.Range(0, buttons.Length).First(at => Judge(at).Status == game.Outcome) : 0;
         var before = Points();
         // While they slide in, a finger meets the neighbour.
-        player.Step(30);
-        if (isJudged)
-            player.AssertScreen<AppGameUIStacker>($"game-{game.Name}");
+        player.Step(60);
+        if (game.Name == "amida")
+            player.AssertScreen<AppGameUIStacker>("game-amida");
         // Until time is up he may change his mind.
         if (game.Name is "rps" or "quiz" or "minority" or "hal")
         {
@@ -153,46 +120,22 @@ public sealed class GameTests : IDisposable
         player.Tap(buttons[answer]);
         if (game.Name == "shinobi")
             CatchNinja();
-        var seen = new HashSet<string>();
-        if (game.Words != "")
-        {
-            string? read = null;
-            player.WaitFor(
-                () =>
-                {
-                    Look();
-                    return (read = s_Verdicts.FirstOrDefault(Reads)) is not null;
-                },
-                $"a verdict in {game.Name}"
-            );
-            Assert.Equal(game.Words, read);
-        }
         string? goal = null;
         player.WaitFor(
             () =>
             {
-                Look();
                 goal = WordsAtBean() ?? goal;
                 return player.Sees("おわり");
             },
             $"the end of {game.Name}"
         );
         AssertEmptyStage();
-        Assert.True(
-            seen.Any(screen => screen.Contains(game.Marks)),
-            $"{game.Name}: he didn't see\n{game.Marks}\nbut in the end\n{string.Join('\n', seen.TakeLast(5))}"
-        );
         if (isJudged)
             Assert.Equal(Judge(answer).Points, Points() - before);
         if (game.Name == "amida")
             Assert.Equal($"{Judge(answer).Points}pt", goal);
 
         GameVerdict Judge(int at) => host.Judge(game.Round, $"{at + game.First}");
-
-        void Look() => seen.Add(ScreenText.Read(SceneObject.FindAny<AppGameUIStacker>()?.Object));
-
-        // The audience writes such words, too, with others.
-        static bool Reads(string words) => SceneObject.FindAll<Text>().Any(text => text.Value == words);
 
         // On the ladder they tell what its end brings.
         static string? WordsAtBean() =>
