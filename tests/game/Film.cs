@@ -1,5 +1,3 @@
-using LocalServers;
-
 namespace Tests.Game;
 
 /// What comes and goes while something is done, scene by scene, as `tests/game/screens/NAME.txt` has it: one list of scenes for each part that is looked at, and then the sounds of games.
@@ -36,9 +34,9 @@ sealed class Film(string name, Func<string>[] parts)
 
     public void AssertIsAsWritten()
     {
-        var file = Path.Combine(ServerSettings.FindContent(), "..", "tests", "game", "screens", $"{name}.txt");
+        var file = Player.FileOf(name);
         var sounds = string.Concat(heard.Order(StringComparer.Ordinal));
-        if (System.Environment.GetEnvironmentVariable("SCREENS") == "write")
+        if (Player.IsWriting)
             File.WriteAllText(file, string.Join(NextPart, [.. scenes.Select(Write), sounds]));
         var wanted = File.ReadAllText(file).Split(NextPart);
         Assert.Equal(scenes.Length + 1, wanted.Length);

@@ -573,9 +573,9 @@ public sealed class Player : IDisposable
             Assert.Fail($"{name} isn't as {file} has it:\n{ScreenText.Compare(wanted ?? "", nearest)}");
     }
 
-    static bool IsWriting => System.Environment.GetEnvironmentVariable("SCREENS") == "write";
+    internal static bool IsWriting => System.Environment.GetEnvironmentVariable("SCREENS") == "write";
 
-    static string FileOf(string name) =>
+    internal static string FileOf(string name) =>
         Path.Combine(ServerSettings.FindContent(), "..", "tests", "game", "screens", $"{name}.txt");
 
     static string[] Known(string name) => File.Exists(FileOf(name)) ? File.ReadAllLines(FileOf(name)) : [];
