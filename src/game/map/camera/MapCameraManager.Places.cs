@@ -18,10 +18,10 @@ public partial class MapCameraManager
             .Select(landmark => landmark.Transform.Position + new Vector3(0, LandmarkHeight, 0));
 
     [EventHandler(MapCommon3DObject.Event.Placed)]
-    void OnLandmark(MapCommon3DObject landmark)
+    void OnLandmark(IMapClearing site)
     {
         m_Landmarks.RemoveAll(known => !known.Exists());
-        m_Landmarks.Add(landmark);
+        m_Landmarks.Add((MapCommon3DObject)site);
     }
 
     const float CloseUpSeconds = 0.6f;
