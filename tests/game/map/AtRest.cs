@@ -20,7 +20,7 @@ static class AtRest
         "MapManager/Player",
         "MapManager/Shooting",
         "MapManager/SkyDome",
-        "MapManager/UI",
+        "MapManager/UI/",
     ];
 
     public static IEnumerable<string> Facts()
