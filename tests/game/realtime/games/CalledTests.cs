@@ -54,7 +54,7 @@ public sealed class CalledTests : IDisposable
     public void The_lever_leads_where_its_hint_says(string name)
     {
         var (scene, hint, aim, way) = s_Duels[name];
-        player.PassTitle();
+        player.EnterRoom();
         // Her first push can throw his penguin off the ice: then they play once more.
         do
         {

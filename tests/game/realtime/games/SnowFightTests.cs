@@ -197,7 +197,7 @@ public sealed class SnowFightTests : IDisposable
     /// Until everybody can throw.
     PerformerDevice Begin()
     {
-        player.PassTitle();
+        player.EnterRoom();
         var partner = new PerformerDevice(player.Servers, "FieldBattle", LiveId, Sora, isRehearsal: true);
         player.WaitFor(() => partner.Heard("tell who 0"), "the performer's choice");
         var self = UserManager.I.UserData;
