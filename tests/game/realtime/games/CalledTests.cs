@@ -73,7 +73,7 @@ public sealed class CalledTests : IDisposable
         player.LetGo();
         player.AssertCountsDown<RemainTimeUI>();
         player.Tap("ここ！");
-        // On a busy machine her device sometimes says nothing of the honey pot.
+        // Sometimes her device says nothing of the honey pot.
         if (name != "Bird")
             player.WaitFor(() => player.Sees("つぎの番") || player.Sees("勝ち"), "what came of it");
         player.AssertNoErrors();
