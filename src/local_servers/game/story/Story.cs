@@ -191,7 +191,8 @@ static class Story
 
     /// The player is to hand somebody a gift in a live.
     public static bool LeadsToLive(Call call) =>
-        Part(call) is { Episode.ClearConditionType: not ClearConditionType.ShowSignboard } part && HasErrand(call, part);
+        Part(call) is { Episode.ClearConditionType: not ClearConditionType.ShowSignboard } part
+        && HasErrand(call, part);
 
     /// Something that the part may wait for has happened.
     public static void Hear(Call call, Deed deed, string[] with, int times)
