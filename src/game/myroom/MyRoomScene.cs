@@ -204,8 +204,14 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         if (m_OtherUserId is null)
             MyRoomUIManager.I.ChangeBG(isEntrance ? MyRoomUIManager.BGType.BG_00 : MyRoomUIManager.BGType.BG_01);
         if (!isKeepBgm)
-            SoundManager.I.PlayBgm(isEntrance ? SoundId.BGM.Home : SoundId.BGM.MyRoom, fadeTime: BgmFadeSeconds);
+            PlayMusic(isEntrance);
     }
+
+    static void PlayMusic(bool isEntrance) =>
+        SoundManager.I.PlayBgm(isEntrance ? SoundId.BGM.Home : SoundId.BGM.MyRoom, fadeTime: BgmFadeSeconds);
+
+    /// Home and room have music of their own, and none that the scene could name.
+    protected override void OnStartResumeSceneImpl() => PlayMusic(IsHomeState());
 
     /// Tells the server that the user stands in the middle of the room now.
     public void ToEditState()

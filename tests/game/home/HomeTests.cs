@@ -355,6 +355,17 @@ public sealed class HomeTests
             $"mailto:post@example.jp?subject=手紙:{UserManager.I.UserData.Id}&body=こんにちは\n",
             Uri.UnescapeDataString(Device.Opened!)
         );
+
+        // A film of the news leads back to them.
+        player.EndGreetings();
+        player.Follow("お知らせ 映像");
+        player.Tap("はこにわへ、ようこそ");
+        player.KeepsTime = true;
+        player.WaitFor(() => player.Sees("机の上の小さな日本"), "the film");
+        player.KeepsTime = false;
+        player.TapNamed("m_ExitButton");
+        player.Tap("はい");
+        player.WaitFor(() => Player.IsIn<MyRoomScene>() && Screens.Peek() is UINewsList, "the news");
         player.AssertNoErrors();
 
         static Vector2 PlaceOfLink(string words)

@@ -69,6 +69,17 @@ public sealed class SettingTests : IDisposable
         player.WaitFor(() => !player.Sees("許可すること"), "its end");
         player.Step(60);
         Assert.True(IsAtSettings);
+
+        // What was downloaded there is fetched anew.
+        var bundles = Path.Combine(Device.CacheFolder, "AssetBundle");
+        Assert.True(Directory.Exists(bundles));
+        player.Tap("キャッシュを消す");
+        player.AssertReads<UIDialog>("ダウンロードしたデータを消しますか", "いいえ", "はい");
+        player.Tap("はい");
+        player.WaitFor(() => player.Sees("ダウンロードしたデータを消しました"), "word of it");
+        Assert.False(Directory.Exists(bundles));
+        player.Tap("OK");
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
     }
 
     static bool IsAtSettings =>

@@ -29,6 +29,12 @@ sealed class ToldDuel(Player player, int track)
         player.AssertReads<BirdNextTurnUI>(Viewer.Name, "2", $"/{Stats.MaxTurnCount}");
         TellBears(BirdInGameStatus.Shot);
         player.AssertReads<BirdUI>(Viewer.Name, Actor, $"{hers}", Viewer.Name, $"{his}", "いまの番");
+        // What falls after a shot counts for it.
+        TellBears(BirdInGameStatus.Stability);
+        hers += 25;
+        TellBears(BirdInGameStatus.Nexturn);
+        player.AssertReads<ShowAcquisitionScoreUI>("25");
+        player.WaitFor<BirdNextTurnUI>();
         TellBears(BirdInGameStatus.Result);
         player.AssertReads<DecideWinnerUI>(Actor, Viewer.Name, $"{hers}", $"{his}");
         AssertResult(words);

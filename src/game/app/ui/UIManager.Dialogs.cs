@@ -302,14 +302,13 @@ public partial class UIManager
             show();
     }
 
+    /// Whoever opens a dialog while this one goes comes after its blurred picture has gone too, and has one of his own.
     Action PopThen(Action? action, bool isBlur) =>
         () =>
-            UIGameStacker
-                .Pop()
-                .ObserveComplete(() =>
-                {
-                    if (isBlur)
-                        EndBlur(UIGameStacker);
-                    action?.Invoke();
-                });
+        {
+            var closing = UIGameStacker.Pop();
+            if (isBlur)
+                EndBlur(UIGameStacker);
+            closing.ObserveComplete(() => action?.Invoke());
+        };
 }

@@ -165,12 +165,11 @@ public partial class UIManager : Singleton<UIManager>
         return false;
     }
 
+    /// A dialog that has come over the picture meanwhile keeps it.
     public void EndBlur(AppUIStacker? stacker)
     {
         IsBlur = false;
-        stacker ??= UIGameStacker;
-        if (stacker.Peek() is UICaptureImageUICamera)
-            stacker.Pop();
+        (stacker ?? UIGameStacker).PopIf<UICaptureImageUICamera>();
     }
 
     IEnumerator Blur(UICaptureImageUICamera screen)

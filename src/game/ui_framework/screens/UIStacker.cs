@@ -77,6 +77,9 @@ public class UIStacker : Component
     /// Succeeds with the screen that is on top then.
     public IFuture<IStackableUI?> Pop() => Enqueue<IStackableUI>(Pop);
 
+    /// Does so only if the top screen is of this class when its turn comes.
+    internal IFuture<IStackableUI?> PopIf<T>() => Enqueue<IStackableUI>(PopIf<T>);
+
     /// Closes all above the topmost screen of exactly this class. Succeeds with it, or with none when there was nothing to close.
     public IFuture<T?> PopTo<T>(PopToParam param = default)
         where T : class, IStackableUI => Enqueue<T>(request => PopTo(request, typeof(T), param));
@@ -230,6 +233,12 @@ public class UIStacker : Component
         if (request.Screen is not null)
             yield return Run(Show(request.Screen));
         yield return OnEndPop().WaitForCompletion();
+    }
+
+    IEnumerator PopIf<T>(Request request)
+    {
+        if (Peek() is T)
+            yield return Pop(request);
     }
 
     IEnumerator PopTo(Request request, Type type, PopToParam param)

@@ -1,4 +1,6 @@
 using System.Text.RegularExpressions;
+using Brevant.Live.Service;
+using Brevant.Realtime.Bird;
 using LocalServers.Partner;
 using LocalServers.Partner.Duels;
 using Xunit.Abstractions;
@@ -51,5 +53,27 @@ public sealed class DuelTests(ITestOutputHelper output)
         }
         foreach (var (result, count) in wins)
             output.WriteLine($"{name}: {count} of {Count} {result}");
+    }
+
+    /// Both devices count down by themselves, and hers may be behind.
+    [Fact]
+    public void A_honey_pot_thrown_before_her_device_is_ready_flies_when_it_is()
+    {
+        using var room = new DuelRoom(seed: 1);
+        using var duel = new PlayedDuel(room, Duels["bird"].Make);
+        PlayTo("Nexturn 1 Player");
+        duel.Broadcast(new BirdControlCommand());
+        PlayTo("Shot 1 Player");
+        var since = duel.Time;
+        PlayTo("Stability 1 Player");
+        Assert.InRange(duel.Time - since, 0, 1);
+        Assert.True(SceneObject.FindAny<Ball>()!.Object.Get<Body>()!.Velocity.Length() > 1);
+
+        void PlayTo(string step)
+        {
+            while (!duel.Last.StartsWith(step) && duel.Time < Duels["bird"].Longest)
+                duel.Play((float)duel.Time + .01f);
+            Assert.StartsWith(step, duel.Last);
+        }
     }
 }

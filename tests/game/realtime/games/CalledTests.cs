@@ -84,9 +84,7 @@ public sealed class CalledTests : IDisposable
         player.LetGo();
         player.AssertCountsDown<RemainTimeUI>();
         player.Tap("ここ！");
-        // Sometimes her device says nothing of the honey pot.
-        if (name != "Bird")
-            player.WaitFor(() => player.Sees("つぎの番") || player.Sees("勝ち"), "what came of it");
+        player.WaitFor(() => player.Sees("つぎの番") || player.Sees("勝ち"), "what came of it");
         player.AssertNoErrors();
 
         Vector2 Seen() =>

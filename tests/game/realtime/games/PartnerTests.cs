@@ -18,7 +18,7 @@ public sealed class PartnerTests : IDisposable
     [InlineData(20)]
     public void A_performer_and_a_player_throw_one_ball_to_and_fro(int lossPercent)
     {
-        player.PassTitle();
+        player.EnterRoom();
         foreach (var relay in player.Servers.Relays.Servers)
             relay.LossPercent = lossPercent;
         using var partner = Call();

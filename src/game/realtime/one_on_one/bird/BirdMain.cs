@@ -39,6 +39,9 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
     public BirdServiceInfo Info { get; } = new();
     public OneOnOneTurn CurrentTurn { get; private set; }
     public int TurnCount { get; private set; }
+
+    /// How the viewer has shot in this turn. His device may say so a moment before the host's is at his turn.
+    public BirdControlCommand? ViewerShot { get; private set; }
     public GameStage? GameStage { get; private set; }
     public GameCamera? GameCamera { get; private set; }
 
@@ -85,6 +88,8 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
     protected override void Begin()
     {
         GameSync.Handler!.Add<BirdChangeStateSyncCommand>(OnChangeStateSyncCommand);
+        if (IsHost)
+            GameSync.Handler.Add<BirdControlCommand>(OnControllCommand);
         m_StateManager = new ServiceStateManager<BirdMain>(this);
         m_StateManager.Add(new BirdMainState()).Build();
         m_StateManager.Start();
@@ -122,8 +127,15 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
         Dispatcher.Dispatch(Event.ChangeUIIngameState, new ChangeInGameStatusParam(before, Info));
     }
 
+    void OnControllCommand(BirdControlCommand command)
+    {
+        if (!IsOwn(command) && CurrentTurn == OneOnOneTurn.Player)
+            ViewerShot = command;
+    }
+
     public void UpdateTurn()
     {
+        ViewerShot = null;
         if (CurrentTurn != OneOnOneTurn.Actor)
             TurnCount++;
         CurrentTurn = Opposite(CurrentTurn);
@@ -222,6 +234,7 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
     public override void Dispose()
     {
         GameSync.Handler?.Remove<BirdChangeStateSyncCommand>(OnChangeStateSyncCommand);
+        GameSync.Handler?.Remove<BirdControlCommand>(OnControllCommand);
         base.Dispose();
         ChangeIngameState(BirdInGameStatus.None);
         SetScore(0, 0);

@@ -21,6 +21,7 @@ public class GameStage : StagePart<BirdSyncStageInfo>
     Transform m_StartTrans,
         m_ShotTrans;
     Ball? m_Ball;
+    bool m_IsLoadingBall;
     GuideLine? m_Line;
     IFuture<SyncTrackBehaviour>? m_LoadLine;
     Platform? m_Platform;
@@ -35,6 +36,9 @@ public class GameStage : StagePart<BirdSyncStageInfo>
     public BirdData BirdData => m_BirdData;
     public IReadOnlyList<ITargetObject> Targets => m_TargetList;
     public Transform ShotTrans => m_ShotTrans;
+
+    /// False as long as a shot would find no ball in the slingshot.
+    public bool CanShoot => !m_IsLoadingBall;
 
     public void Init(IDispatcher dispatcher, GameCamera? camera)
     {
@@ -117,8 +121,10 @@ public class GameStage : StagePart<BirdSyncStageInfo>
     /// Puts a ball into the slingshot.
     public IEnumerator _GameStart()
     {
+        m_IsLoadingBall = true;
         var creating = Create(Stats.Ball, m_Camera!.BallPos.Position);
         yield return creating.WaitForCompletion();
+        m_IsLoadingBall = false;
         if (!creating.Succeeded)
             yield break;
         m_Ball = creating.Value.Object.GetInChildren<Ball>()!;

@@ -28,11 +28,7 @@ public class InGameStateShot : InGameState
         Owner.Dispatcher.Bind(this);
         m_InputVec = default;
         if (IsHost)
-        {
             Owner.GameStage?.GameStart();
-            if (!IsOwnTurn)
-                GameSync.Handler!.Add<BirdControlCommand>(OnControllCommand);
-        }
         if (IsOwnTurn)
             BeginTurn();
         if (IsHost)
@@ -79,22 +75,19 @@ public class InGameStateShot : InGameState
             Owner.Go(BirdInGameStatus.Stability);
     }
 
-    void OnControllCommand(BirdControlCommand command)
+    protected override void Update()
     {
-        if (Owner.IsOwn(command))
+        if (Owner.ViewerShot is not { } shot || Owner.GameStage?.CanShoot == false)
             return;
         Owner.Go(BirdInGameStatus.Stability);
-        Owner.Dispatcher.Dispatch(Event.Rotate, new Vector2(command.VecX, command.VecY));
+        Owner.Dispatcher.Dispatch(Event.Rotate, new Vector2(shot.VecX, shot.VecY));
         Owner.Dispatcher.Dispatch(Event.Shot);
     }
 
     protected override void Finish()
     {
         if (IsHost)
-        {
             Owner.Dispatcher.Dispatch(Event.SetAuthority, Authority.Master);
-            GameSync.Handler?.Remove<BirdControlCommand>(OnControllCommand);
-        }
         Owner.GameStage?.DeleteGuideLine();
         Owner.Dispatcher.Unbind(this);
     }
