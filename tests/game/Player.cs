@@ -163,6 +163,7 @@ public sealed class Player : IDisposable
             if (WalkLook.IsOutside)
                 AssertHolds("town-rest", AtRest.Facts);
         }
+        WaitFor(() => WithoutMaterial() is null, $"{WithoutMaterial()?.Path} as it looks");
         for (var frames = 0; frames < 1200 && HomeLook.IsAlone && HomeLook.Missing() != ""; frames++)
             Step();
         if (HomeLook.IsAlone)
@@ -172,6 +173,10 @@ public sealed class Player : IDisposable
         Assert.Equal("", KeptLook.Difference(Servers.Game));
         Assert.True(errors.Count == 0, string.Join('\n', errors));
     }
+
+    /// A model that stands there and isn't drawn.
+    static SceneObject? WithoutMaterial() =>
+        SceneObject.FindAll<MeshRenderer>().Find(model => model is { Enabled: true, Mesh: not null, Material: null })?.Object;
 
     /// All effects since the test began, but for those that went by within a frame.
     readonly HashSet<SoundId.SE> heard = [];
@@ -480,7 +485,7 @@ public sealed class Player : IDisposable
     /// Words that the game itself brings, after others, come within a minute of it.
     const int LateFrames = 60 * 60;
 
-    /// On this screen one reads these words, in this order.
+    /// On this screen one reads these words, in this order, and no picture is missing.
     public void AssertReads<T>(params string[] words)
         where T : Component
     {
@@ -491,12 +496,15 @@ public sealed class Player : IDisposable
         var inOrder = new Regex(wanted, RegexOptions.Singleline);
         var read = ScreenText.Read(screen);
         var since = Stopwatch.StartNew();
-        for (var frame = 0; !inOrder.IsMatch(read) && (since.Elapsed < s_Late || frame < LateFrames); frame++)
+        for (var frame = 0; !IsThere() && (since.Elapsed < s_Late || frame < LateFrames); frame++)
         {
             StepReading(frame);
             read = ScreenText.Read(screen);
         }
         Assert.Matches(inOrder, read);
+        Assert.DoesNotContain(ScreenText.Empty, read);
+
+        bool IsThere() => inOrder.IsMatch(read) && !read.Contains(ScreenText.Empty);
     }
 
     /// What hasn't come half a second after the screen may come from a thread. A game that ran far ahead meanwhile would leave the screen.

@@ -13,6 +13,9 @@ namespace Tests.Game;
 /// Pictures are in brackets, with a gauge's share; colours other than the usual ones have the names of the styles.
 static class ScreenText
 {
+    /// A picture that hasn't come.
+    public const string Empty = "[empty]";
+
     /// Fainter things are places left free.
     const float LeastAlpha = .3f;
 
@@ -29,6 +32,9 @@ static class ScreenText
             color => Color.TryParse(color.Attribute("value")!.Value, out var value) ? value : default,
             color => color.Attribute("name")!.Value
         );
+
+    /// Names of places that code fills with a picture.
+    static readonly Regex s_Waiting = new("^m_.*(Icon|Image|Img)", RegexOptions.IgnoreCase);
 
     /// Who listens to a button.
     static readonly FieldInfo s_Clicked = typeof(Button).GetField(
@@ -180,6 +186,9 @@ static class ScreenText
             Image { Sprite: { } sprite } =>
                 $"[{NameOf(graphic, sprite)}{color}{(IsUpsideDown(graphic) ? " upside down" : "")}]",
             Picture { Texture: RenderTexture drawn } when ModelsIn(drawn) is { Length: > 0 } models => $"[{models}]",
+            Picture { Texture: null } => Empty,
+            // A plain white place waits for the picture that code puts there.
+            Image { Sprite: null } when graphic.Color == Color.White && s_Waiting.IsMatch(graphic.Object.Name) => Empty,
             _ => "",
         };
     }
