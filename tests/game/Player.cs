@@ -176,7 +176,10 @@ public sealed class Player : IDisposable
 
     /// A model that stands there and isn't drawn.
     static SceneObject? WithoutMaterial() =>
-        SceneObject.FindAll<MeshRenderer>().Find(model => model is { Enabled: true, Mesh: not null, Material: null })?.Object;
+        SceneObject
+            .FindAll<MeshRenderer>()
+            .Find(model => model is { Enabled: true, Mesh: not null, Material: null })
+            ?.Object;
 
     /// All effects since the test began, but for those that went by within a frame.
     readonly HashSet<SoundId.SE> heard = [];

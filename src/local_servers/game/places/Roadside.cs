@@ -14,27 +14,26 @@ static class Roadside
     const double Reach = 1700;
 
     /// None as long as the player would find them shut.
-    public static Post[] PostBoxes(Call call, Spot at) =>
-        Story.Part(call).Episode.EpisodeNum
-        < Array.Find(call.Master.Tables.Facilities, shop => shop.FacilityId == PostOffice)!.UnlockValue
-            ? []
-            :
-            [
-                .. Surroundings
-                    .PostBoxes.Around(at, call.Now)
-                    .Select(lying =>
-                        Surroundings.Put(
-                            new Post
-                            {
-                                PostId = IdOf(lying),
-                                Name = "ポスト",
-                                LocationSourceType = LocationSourceType.Post,
-                                FacilityId = PostOffice,
-                            },
-                            lying
-                        )
-                    ),
-            ];
+    public static Post[] PostBoxes(Call call, Spot at)
+    {
+        var office = Array.Find(call.Master.Tables.Facilities, shop => shop.FacilityId == PostOffice)!;
+        if (Story.Part(call).Episode.EpisodeNum < office.UnlockValue)
+            return [];
+        return
+        [
+            .. from lying in Surroundings.PostBoxes.Around(at, call.Now)
+            select Surroundings.Put(
+                new Post
+                {
+                    PostId = IdOf(lying),
+                    Name = "ポスト",
+                    LocationSourceType = LocationSourceType.Post,
+                    FacilityId = PostOffice,
+                },
+                lying
+            ),
+        ];
+    }
 
     public static ConvenienceStore[] Stores(Call call, Spot at) =>
         [
