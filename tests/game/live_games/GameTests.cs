@@ -356,7 +356,8 @@ public sealed class GameTests : IDisposable
             () =>
             {
                 finger.Dare();
-                return player.Sees("つかまった！");
+                // He may be there already while he rests.
+                return player.Sees("つかまった！") || player.Sees("だれで行く");
             },
             "his end in the light"
         );

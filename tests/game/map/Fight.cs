@@ -50,6 +50,9 @@ static class Fight
         player.WaitFor(
             () =>
             {
+                // These hits come between two frames: while the last one's motion fades out, its end would count for this one.
+                if (OpenPoint() is not null)
+                    player.Step(10);
                 if (OpenPoint() is { } point)
                 {
                     var enemy = point.Object.GetInParents<MapEnemyMoveTarget>()!;

@@ -66,7 +66,8 @@ public sealed class ScreenTests
     {
         player.GoBack(() => Map.UIManager.Peak is UIMapMain && Player.IsWalking, "the walk");
         player.Follow(way);
-        player.AssertScreen($"town-{name}", (Map.UIManager.Peak as Component)?.Object);
+        // The last one may still load what it shows.
+        player.AssertText($"town-{name}", () => ScreenText.Read((Map.UIManager.Peak as Component)?.Object));
         player.Leave(() => Map.UIManager.Peak as Component);
     }
 }

@@ -9,10 +9,17 @@ public sealed class StoryBattleTests : PlayedTests
     const int BossInStreet = 25;
 
     [Fact]
-    public void A_boss_can_be_met_in_ones_own_room()
+    public void A_boss_can_be_met_in_ones_own_room_and_brings_a_new_rank()
     {
         player.EnterRoom();
-        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, new UserMainEpisode { MainEpisodeId = BossInStreet });
+        var store = player.Servers.Game.Store;
+        var user = store.Find<User>(UserManager.I.UserData.Id)!;
+        user.RankGauge.Exp = user.RankGauge.Next - 1;
+        store.Save(user.Id, user);
+        var setting = store.Find<UserSetting>(user.Id)!;
+        setting.DifficultyLevel = DifficultyLevel.Easy;
+        store.Save(user.Id, setting);
+        store.Save(user.Id, new UserMainEpisode { MainEpisodeId = BossInStreet });
         player.WaitForTown();
         var waiting = FindWaiting();
         var place = Map.GoogleMapManager.FromVector3ToLatLng(waiting.Transform.Position, true);
@@ -46,6 +53,21 @@ public sealed class StoryBattleTests : PlayedTests
         var enemy = Map.EntityManager.EnemyManager.EpisodeEnemy!;
         var way = (enemy.ModelRootEndLocator!.Position - camera.Transform.Position).Unit();
         Assert.True(Vector3.Dot(way, camera.Transform.Forward) > 0.97f, "it stands before the camera");
+        player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the first shot");
+        Fight.HitAllPoints(player, _ => player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(2));
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                foreach (var answer in (string[])["やったね", "うけとる"])
+                    player.TryTap(answer);
+                return SceneObject.FindAny<UIUserRankUp>() is not null;
+            },
+            "the new rank"
+        );
+        Fight.PassRank(player);
+        player.AssertReads<UIMapStoryClear>("オオマチボウケをほぐそう", "つぎはぎのもよう", "×1");
+        player.Tap("つぎへ");
         player.AssertNoErrors();
     }
 

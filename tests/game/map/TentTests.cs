@@ -56,6 +56,7 @@ public sealed class TentTests : PlayedTests
             "less than ten minutes"
         );
         player.AssertCountsDown<UIMapEnergyCharge>(isFilled: true);
+        player.AssertHolds("town-rest-tent", AtRest.Facts);
 
         player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(11);
         TimeManager.I.RequestServerTime();

@@ -18,6 +18,9 @@ public sealed class AudioSyncMediaPlayer : TrackPlayer
 
     public void DisableForceUpdate() => m_IsForceUpdate = false;
 
+    /// For when the stage would show the same values otherwise by now.
+    public void EnableForceUpdate() => m_IsForceUpdate = true;
+
     protected override void OnInitialize()
     {
         m_PsylliumReceiver = AddReceiver<PsylliumAnimationMediaData>();

@@ -12,6 +12,9 @@ public sealed class SingLyricTrackPlayer : TrackPlayer
 
     protected override void OnInitialize() => m_Receiver = AddReceiver<LyricMediaData>();
 
+    /// What was on the screen before a jump is gone.
+    public override void OnForceSync(long tick) => m_CachedRevision = null;
+
     public override void Update()
     {
         m_Receiver.Seek(Timeline.Tick);

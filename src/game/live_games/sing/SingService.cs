@@ -9,6 +9,7 @@ namespace Brevant.Live.Service;
 public class SingService : AppGameService<SingServiceInfo>
 {
     readonly Dictionary<int, LiveColorData> m_ColorAssetCache = [];
+    readonly HashSet<int> m_RequestedColors = [];
     GameServiceSteps<SingService, SingStatus> m_Steps;
     AudioSyncMediaPlayer m_SyncPlayer;
     IFuture<UISing> m_UICreating;
@@ -49,8 +50,7 @@ public class SingService : AppGameService<SingServiceInfo>
 
         m_UICreating = UIStacker.Push<UISing>(UISing.AssetPath, new UISing.Param { Dispatcher = Dispatcher });
         m_UICreating.ObserveSuccess(_ => LoadTitles(info));
-        foreach (var id in info.ColorAssetIDList ?? [])
-            LoadColors(id);
+        LoadColors(info);
         Manage(AddPlayer<SingLyricTrackPlayer>(info)).OnChange += OnChangeLyric;
         m_SyncPlayer = Manage(AddPlayer<AudioSyncMediaPlayer>(info));
         m_SyncPlayer.OnPsylliumAnimationChanged += OnChangePsyllium;
@@ -71,6 +71,8 @@ public class SingService : AppGameService<SingServiceInfo>
         SetStateName(GetType().Name, info.Status.ToString());
         m_Steps.Follow(info.Status, info);
         LoadTitles(info);
+        // After a jump in a recording it is another song.
+        LoadColors(info);
         if (info.CurrentColorAssetID == m_CurrentColorId)
             return;
         m_CurrentColorId = info.CurrentColorAssetID;
@@ -120,13 +122,22 @@ public class SingService : AppGameService<SingServiceInfo>
             Dispatcher.Dispatch(Event.LoadTitleSprite, info.SongTitleUrls);
     }
 
+    void LoadColors(SingServiceInfo info)
+    {
+        foreach (var id in info.ColorAssetIDList ?? [])
+            if (m_RequestedColors.Add(id))
+                LoadColors(id);
+    }
+
     void LoadColors(int id) =>
         AppAssetBundleLoader
             .Load<LiveColorData>(string.Format(LiveColorData.AssetBundlePathFormat, id))
             .ObserveSuccess(colors =>
             {
-                if (this.Exists() && m_ColorAssetCache.TryAdd(id, colors) && id == m_CurrentColorId)
-                    ApplyColors();
+                if (!this.Exists() || !m_ColorAssetCache.TryAdd(id, colors) || id != m_CurrentColorId)
+                    return;
+                ApplyColors();
+                m_SyncPlayer?.EnableForceUpdate();
             });
 
     void ApplyColors()

@@ -20,6 +20,12 @@ public sealed class WindingTests : IDisposable
         Wind("m_PrevSeek", -30);
         Press("m_NextSkip");
         player.WaitFor(() => player.Sees("急がばおどれ"), "the second song");
+        player.WaitFor(() => Sticks is not null, "its colour");
+        var second = Sticks;
+        Wind("m_PrevSeek", -30);
+        player.WaitFor(() => !player.Sees("急がばおどれ"), "the first song again");
+        player.WaitFor(() => Sticks is { } first && first != second || player.Sees("急がばおどれ"), "its colour");
+        Assert.False(player.Sees("急がばおどれ"));
         Press("m_PrevSkip");
         player.WaitFor(() => player.Sees("おもちゃばこ"), "the first song again");
         Press("m_Pause");
@@ -50,6 +56,13 @@ public sealed class WindingTests : IDisposable
         player.TapNamed(button);
         return before;
     }
+
+    /// The colour of the light sticks; none while each has its own.
+    static Color? Sticks =>
+        SceneObject.FindAny<LiveAudience>()?.Object.GetInChildren<Renderer>()?.OwnMaterial is { } material
+        && material.Keyword("_GLOBAL_COLOR")
+            ? material.Values.GetColor("_GlobalColor")
+            : null;
 
     static bool IsOpen => SceneObject.FindByName("m_OpenPart") is { Active: true };
 

@@ -54,13 +54,24 @@ public sealed class CalledTests : IDisposable
     public void The_lever_leads_where_its_hint_says(string name)
     {
         var (scene, hint, aim, way) = s_Duels[name];
+        List<string> slings = [];
         player.EnterRoom();
         // Her first push can throw his penguin off the ice: then they play once more.
         do
         {
             Begin(name, scene());
-            player.WaitFor(() => player.Sees(hint) || Player.IsIn<MyRoomScene>(), hint);
+            player.WaitFor(
+                () =>
+                {
+                    if (Slings() is { Length: > 0 } seen && slings.LastOrDefault() != seen)
+                        slings.Add(seen);
+                    return player.Sees(hint) || Player.IsIn<MyRoomScene>();
+                },
+                hint
+            );
         } while (!player.Sees(hint));
+        // Hers is red, his is blue.
+        Assert.Equal(name == "Bird" ? ["m_SlingShotActor", "m_SlingShotPlayer"] : [], slings);
         player.WaitFor(() => aim() is not null, "what it moves");
         player.Step(10);
         var before = Seen();
@@ -83,6 +94,15 @@ public sealed class CalledTests : IDisposable
                 .WorldToScreen(aim()!.Value)
                 .AsVector2();
     }
+
+    /// Those that stand before the table.
+    static string Slings() =>
+        string.Join(
+            ' ',
+            ((string[])["m_SlingShotActor", "m_SlingShotPlayer"]).Where(name =>
+                SceneObject.FindByName(name) is { Active: true }
+            )
+        );
 
     /// He has been called, and comes.
     void Begin(string name, IRealtimeGameParam scene)
