@@ -67,6 +67,20 @@ public sealed class LiveTests : IDisposable
     }
 
     [Fact]
+    public void Who_brings_the_storys_bouquet_needs_no_ticket_and_keeps_his_seat()
+    {
+        var live = Begin(live => live.CostItem.Type == CommonItemType.Item);
+        Assert.Null(Join(live.Id));
+        var store = host.Game.Store;
+        store.Save(game.User!.Id, new UserMainEpisode { MainEpisodeId = 1, Cleared = true });
+        Assert.All(Lives, one => Assert.Equal(0, one.CostItem.Amount));
+        Assert.NotNull(Join(live.Id));
+        store.Save(game.User.Id, new UserMainEpisode { MainEpisodeId = 2 });
+        Assert.NotNull(Join(live.Id));
+        Assert.Contains(Lives, one => one.CostItem.Amount > 0);
+    }
+
+    [Fact]
     public void A_ticket_is_paid_once_and_opens_its_live_while_that_runs()
     {
         var live = Begin(live => live.CostItem is { Type: CommonItemType.Gold, Amount: > 0 });

@@ -6,8 +6,6 @@ namespace Pictures;
 /// What is told before the great games of a live, beside the pictures of the opening's film.
 static class Comics
 {
-    const float Metre = 40;
-
     /// They have heard the music, and found the door.
     public static void AtTheDoor(Diorama place)
     {
@@ -38,7 +36,13 @@ static class Comics
     public static void Hole(Diorama place)
     {
         Floor(place);
-        place.Figure("hole", 0, 0, -50, Metre * .9f).Figure("mouse1", 0, -2.4f, -50, Metre);
+        place
+            .Toy(0, 0, -50, toy =>
+                toy.Turned(48, new(Red, .3f), (12, 0), (11.2f, .9f), (9.4f, .9f))
+                    .At(0, 1)
+                    .Turned(48, new(Ink, .4f), (9.2f, 0), (9, .07f))
+            )
+            .Things(Mouse, 0, -2.4f, -50, size: 2);
     }
 
     public static void Guard(Diorama place)
@@ -50,7 +54,7 @@ static class Comics
     public static void Carry(Diorama place)
     {
         Floor(place);
-        place.Figure("mouse1", -4, 0, -52, Metre).Figure("mouse1", 9, 0, -72, Metre);
+        place.Things(Mouse, -4, 0, -52, size: 2).Things(Mouse, 9, 0, -72, size: 2);
         Piece(place, -4, 12.9f, -51, 24);
         Piece(place, 9, 12.9f, -71, -30);
     }
@@ -58,9 +62,27 @@ static class Comics
     public static void Caught(Diorama place)
     {
         Floor(place);
-        place.Spot(0xFFF0A8, 0, -52, 11, 8).Figure("mouse1", -2, 0, -54, Metre).Light(0, 26, -48, 0xFFE28A, 40, 1.6f);
+        place.Spot(0xFFF0A8, 0, -52, 11, 8).Things(Mouse, -2, 0, -54, size: 2).Light(0, 26, -48, 0xFFE28A, 40, 1.6f);
         Piece(place, 6.5f, 0, -50, 40);
     }
+
+    /// A thief as large as here would show the corners that the game's own has.
+    static Part[] Mouse { get; } =
+        Array.ConvertAll<Part, Part>(
+            [
+                Egg(Grey, 2.2f, 2.1f, 2.1f, 0, 2),
+                Ball(Grey, 1.75f, 0, 4.6f, .8f),
+                Ball(Grey, 1.05f, -1.4f, 6, .5f),
+                Ball(Grey, 1.05f, 1.4f, 6, .5f),
+                Ball(Pink, .75f, -1.4f, 6, .95f),
+                Ball(Pink, .75f, 1.4f, 6, .95f),
+                Ball(Ink, .28f, -.62f, 4.9f, 2.36f),
+                Ball(Ink, .28f, .62f, 4.9f, 2.36f),
+                Ball(Pink, .28f, 0, 4.35f, 2.5f),
+                Line(Pink, .16f, (0, .5f, -2), (.9f, 1.3f, -3.8f)),
+            ],
+            part => part is Moulded form ? form with { Corners = 3 } : part
+        );
 
     /// A piece of cheese.
     static void Piece(Diorama place, float x, float y, float z, float turn) =>

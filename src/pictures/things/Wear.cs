@@ -499,18 +499,14 @@ static class Wear
             7000006 => Patch(
                 Cream,
                 [
-                    .. Row(4, i =>
-                        Box(
-                            new[] { Red, Blue, Green, Orange }[i],
-                            .38f,
-                            .38f,
-                            .03f,
-                            i % 2 * .82f - .41f,
-                            i / 2 * .82f - .41f,
-                            .06f
-                        )
-                    ),
-                    .. Row(6, i => Box(White, .04f, .1f, .03f, 0, -.7f + .28f * i, .08f)),
+                    Box(Pink, .47f, .33f, .03f, -.37f, .5f, .06f),
+                    Box(Yellow, .32f, .33f, .03f, .51f, .5f, .06f),
+                    Box(Sky, .3f, .47f, .03f, -.54f, -.37f, .06f),
+                    Box(Violet, .49f, .22f, .03f, .34f, -.12f, .06f),
+                    Box(Green, .49f, .2f, .03f, .34f, -.62f, .06f),
+                    // Stitches over the seams
+                    .. Row(5, i => Box(White, .03f, .09f, .03f, -.68f + .34f * i, .13f, .08f)),
+                    .. Row(3, i => Box(White, .09f, .03f, .03f, -.19f, -.1f - .28f * i, .08f)),
                 ]
             ),
             7000007 => Patch(

@@ -33,12 +33,13 @@ public sealed class StageInRoomTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// What he holds flies to them through his room, and costs nothing. Who thinks better of it keeps it.
+    /// What he holds flies to them through his room, and costs nothing. Who thinks better of it keeps it. The first gift is worth a word, which a tap ends.
     [Fact]
     public void A_gift_flies_through_his_room()
     {
         player.Give(CommonItem.Of(CommonItemType.GiftItem, Cupcake, 9));
         player.EnterRoom();
+        VisitTests.Forget(player, DividedTutorialFlag.DisplayWorldView);
         VisitTests.Enter(player, "ToyBox ToyBox");
         player.WaitFor(() => SceneObject.FindAny<ActorInfomation>() is not null, "somebody on the stage");
         LookAtRoom();
@@ -51,8 +52,7 @@ public sealed class StageInRoomTests : IDisposable
         player.Step(30);
         player.Press(Key.Escape);
         Choose();
-        player.Step(30);
-        player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
+        Throw();
         player.WaitFor(() => Held() == 8, "one less");
         Assert.Equal(gold, UserManager.I.GetCurrentTotalGoldCount());
         var (server, user) = (player.Servers.Game, UserManager.I.UserData.Id);
@@ -61,14 +61,43 @@ public sealed class StageInRoomTests : IDisposable
             "a server that knows what he has looked at"
         );
         player.WaitFor(() => Thrown!.Object.Find("m_GiftRenderImage") is { Active: false }, "its landing");
+        player.AssertReads<UILiveTutorialWorldSetting>("とどきました！", "切手は、町でひろえます。");
+        player.WaitFor(
+            () =>
+            {
+                player.Touch(new Vector2(.5f, .9f));
+                return UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.DisplayWorldView);
+            },
+            "the end of the lesson"
+        );
+
+        // What he hasn't the shop sells.
+        player.TapNamed("m_GiftButton");
+        player.Tap("お店");
+        player.AssertScreen<UILiveGiftSelect>("live-shop");
+        player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
+        TakeUp();
+        Throw();
+        player.WaitFor(() => UserManager.I.GetCurrentTotalGoldCount() == gold - 90, "its price");
         player.AssertNoErrors();
 
         void Choose()
         {
             player.Tap("×9");
+            TakeUp();
+        }
+
+        void TakeUp()
+        {
             player.WaitFor<UILiveGiftConfirm>();
             player.Tap("贈る");
             player.WaitFor(() => Thrown is { Current: ThrowState.WaitInput }, "a gift before his eyes");
+        }
+
+        void Throw()
+        {
+            player.Step(30);
+            player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
         }
 
         static int? Held() => UserManager.I.UserGiftList?.Find(gift => gift.GiftItemId == Cupcake)?.Amount;

@@ -15,7 +15,10 @@ public sealed class TicketTests : IDisposable
     {
         player.Give(CommonItem.Of(CommonItemType.Item, FrontSeat, 2));
         player.EnterRoom();
-        player.Follow("ライブ 見る 見る");
+        player.Follow("ライブ 見る きっぷのライブについて");
+        player.AssertScreen<UIMenuDisclaimer>("live-terms");
+        player.GoBack(() => SceneObject.FindAny<UIMenuDisclaimer>() is null, "the live's page");
+        player.Follow("見る");
         Assert.Matches("特等席のきっぷを1.*残りは1です。", ScreenText.Read());
         player.Tap("はい");
         player.KeepsTime = true;

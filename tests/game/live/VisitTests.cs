@@ -156,6 +156,8 @@ public sealed class VisitTests
         player.Tap("着てもらう");
         player.WaitFor(() => Looks() != before, "the dress");
         Assert.InRange(Purse().Gold, 0, gold - 1);
+        var points = 0;
+        AssertBrings(900);
         album.Shoot(player, "dress");
         OpenGifts<UILiveOrnamentSelectItem>("衣装");
         player.Tap("着用中");
@@ -174,6 +176,7 @@ public sealed class VisitTests
         player.Tap("着てもらう");
         player.WaitFor(() => Looks() != before, "something small on her");
         Assert.Equal(gold - 80, Purse().Gold);
+        AssertBrings(400);
         album.Shoot(player, "accessory");
         OpenGifts<UILiveOrnamentSelectItem>("アクセサリー");
         player.Tap("着用中");
@@ -182,15 +185,17 @@ public sealed class VisitTests
         (stamps, gold) = Purse();
         OpenGift();
         player.AssertScreen<UILiveGiftConfirm>("live-gift");
-        var price = Price("m_StagePriceText");
+        var price = Number("m_StagePriceText");
         player.Tap("ステージへ");
         Flick("stamps");
         player.WaitFor(() => Purse() != (stamps, gold), "the price in stamps");
         Assert.Equal((stamps - price, gold), Purse());
+        AssertBrings(440);
 
         (stamps, gold) = Purse();
         OpenGift();
-        price = Price("m_MainStagePriceText");
+        price = Number("m_MainStagePriceText");
+        var worth = Number("m_MainStagePointText");
         player.Tap("センターへ");
         player.WaitFor<UIGiftComment>();
         player.Type(SceneObject.FindAny<UIGiftComment>()!.Object.GetInChildren<TextInput>()!, words);
@@ -201,6 +206,7 @@ public sealed class VisitTests
         // Its points may have won him something back.
         Assert.InRange(Purse().Gold, gold - price, gold - 1);
         Assert.InRange(Purse().Stamps, stamps, int.MaxValue);
+        AssertBrings(worth);
         player.AssertReads<UILiveGiftCutIn>(UserManager.I.UserData.Name, words);
         player.Step(6 * 60);
         Assert.DoesNotContain(words, ScreenText.Read(SceneObject.FindAny<UILiveGiftCutIn>()!.Object));
@@ -252,7 +258,11 @@ public sealed class VisitTests
                 row.Object.GetAllInChildren<Image>().Exists(image => image.Object.Name == "m_MyMark")
             )
         );
-        player.Tap(SceneObject.FindAny<UILivePointRankingItem>()!.Object.GetInChildren<Button>()!);
+        // Others may have overtaken him.
+        var his = SceneObject
+            .FindAll<UILivePointRankingItem>()
+            .Find(row => ScreenText.Read(row.Object).Contains(UserManager.I.UserData.Name))!;
+        player.Tap(his.Object.GetInChildren<Button>()!);
         player.AssertReads<UIProfileDialog>(UserManager.I.UserData.Name);
         player.Step(30);
         player.GoBack(() => SceneObject.FindAny<UIProfileDialog>() is null, "the stage");
@@ -279,6 +289,15 @@ public sealed class VisitTests
         player.GoBack(() => SceneObject.FindAny<UIFanPointUpImpl>() is not null, "his points");
         player.AssertScreen<UIFanPointUpImpl>("live-points");
         player.AssertNoErrors();
+
+        // As it was written beside the gift.
+        void AssertBrings(int more)
+        {
+            points += more;
+            player.WaitFor(() => Points() >= points, $"{more} points");
+            player.Step(60);
+            Assert.Equal(points, Points());
+        }
 
         // A finger rests on somebody's comment.
         string FindOther()
@@ -340,7 +359,12 @@ public sealed class VisitTests
             Assert.Equal(0, gift.LocalAngles.X, .1f);
         }
 
-        static int Price(string name) => int.Parse(SceneObject.FindByName(name)!.Get<Text>()!.Value);
+        static int Number(string name) =>
+            int.Parse(
+                SceneObject.FindByName(name)!.Get<Text>()!.Value.Trim('+', 'p', 't'),
+                NumberStyles.AllowThousands,
+                CultureInfo.InvariantCulture
+            );
 
         void Flick(string picture)
         {
@@ -524,7 +548,7 @@ public sealed class VisitTests
             seconds: 30
         );
 
-    static void Forget(Player player, params DividedTutorialFlag[] flags)
+    internal static void Forget(Player player, params DividedTutorialFlag[] flags)
     {
         var server = player.Servers.Game;
         var user = server.Store.Find<User>(UserManager.I.UserData.Id)!;

@@ -39,14 +39,14 @@ public sealed class GameTests : IDisposable
         new("ufo", ["m_Button"], LiveGameResultStatus.Win, Round: 0),
     ];
 
-    /// With what he reads before he begins.
-    static readonly (string Name, string[] Words)[] s_Alone =
+    /// With what he reads before he begins, and what a mistake takes from his score.
+    static readonly (string Name, int Cost, string[] Words)[] s_Alone =
     [
-        ("watch", ["ぴったり、止めよう！", "03.00", "00.00"]),
-        ("meteo", ["いん石をキャッチ！", "0"]),
-        ("mole", ["小包をタップ！", "0"]),
-        ("burger", ["1から、じゅんに！", "0"]),
-        ("rocket", ["タップで、右と左！", "0"]),
+        ("watch", 0, ["ぴったり、止めよう！", "03.00", "00.00"]),
+        ("meteo", 3, ["いん石をキャッチ！", "0"]),
+        ("mole", 3, ["小包をタップ！", "0"]),
+        ("burger", 1, ["1から、じゅんに！", "0"]),
+        ("rocket", 0, ["タップで、右と左！", "0"]),
     ];
 
     /// What follows. Duels are told during the songs.
@@ -63,7 +63,7 @@ public sealed class GameTests : IDisposable
         Assert.Multiple([
             .. Games.Zip(hosts, (game, host) => (Action)(() => PlayAsSeen(game, host))),
             .. s_Alone.Zip(hosts.Skip(Games.Length), (game, host) =>
-                (Action)(() => PlayAlone(game.Name, game.Words, host))
+                (Action)(() => PlayAlone(game.Name, game.Cost, game.Words, host))
             ),
             () => player.AssertReads<LpgTitleBingoCardUI>([.. BingoHost.PointsForCards.Select(points => $"{points}")]),
             () => player.AssertScenes("game-letter-scenes", HearLetters, ScreenText.Read<LetterUI>),
@@ -175,14 +175,24 @@ public sealed class GameTests : IDisposable
     static int Points() => UserManager.I.UserDataSet!.UserCommentLevelList!.Sum(level => level.Point);
 
     /// The score that he sees grow stands on the board in the end, and brings what the server gives for it.
-    void PlayAlone(string name, string[] begin, GameHost host)
+    void PlayAlone(string name, int cost, string[] begin, GameHost host)
     {
         player.WaitFor(() => SceneObject.FindByName("UserPlay") is { Active: true }, name);
         player.AssertReads<AppGameUIStacker>(begin);
         if (name == "watch")
             MissTime();
+        // Who doesn't steer comes to the wall.
+        if (name == "rocket")
+        {
+            player.WaitFor(
+                () => SceneObject.FindAny<RocketPlayerUI>()?.PlayerState == RocketPlayerUI.State.Hit,
+                "a crash"
+            );
+            player.Step(5);
+            player.AssertHeard(SoundId.SE.RocketWallHitJingle);
+        }
         var before = Points();
-        var (score, shown) = SoloGames.Play(player, name, Hand.All[0]);
+        var (score, shown, lost) = SoloGames.Play(player, name, Hand.All[0], errs: cost > 0);
         var words = name == "watch" ? WatchService.Write(score) : $"{score}";
         Assert.True(score != 0, $"{name}: the quick hand has nothing");
         Assert.StartsWith(words, shown);
@@ -192,6 +202,9 @@ public sealed class GameTests : IDisposable
         player.WaitFor(() => player.Sees("おわり"), $"the end of {name}");
         AssertEmptyStage();
         Assert.Equal(points, Points() - before);
+        // Two may hit him at once.
+        if (cost > 0)
+            Assert.True(lost == cost || lost == 2 * cost, $"{name}: a mistake costs {lost}");
     }
 
     static string? LitRow() =>
@@ -316,6 +329,7 @@ public sealed class GameTests : IDisposable
     public void A_thief_brings_cheese_home_and_the_server_counts_it()
     {
         Recording.Watch(player, "kingdom");
+        var comments = HeightOfComments();
         var finger = new KingdomFinger(player, Hand.All[0]);
         var arrows = new List<bool>();
         player.WaitFor(
@@ -342,7 +356,8 @@ public sealed class GameTests : IDisposable
             () =>
             {
                 finger.Dare();
-                return player.Sees("つかまった！");
+                // He may be there already while he rests.
+                return player.Sees("つかまった！") || player.Sees("だれで行く");
             },
             "his end in the light"
         );
@@ -354,7 +369,11 @@ public sealed class GameTests : IDisposable
         Assert.Matches(@"スコア\n\d+位", ScreenText.Read(SceneObject.FindAny<GetPointByRangeUI>()!.Object));
         player.WaitFor(() => player.Sees("おわり"), "the end of the game");
         AssertEmptyStage();
+        player.WaitFor(() => HeightOfComments() == comments, "all the comments again");
         player.AssertNoErrors();
+
+        static float HeightOfComments() =>
+            SceneObject.FindAny<UILiveChat>()!.Object.GetInChildren<ScrollArea>()!.Box.Size.Y;
     }
 
     static bool IsOpen(KingdomHoleController hole) => hole.Contains(hole.Transform.Position);

@@ -40,6 +40,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     SceneObject m_FishingIcon;
     SceneObject m_OnAirObject;
     SceneObject m_MyRoomLock;
+    SceneObject m_MileageLock;
 
     bool m_IsMyRoom;
 
@@ -67,6 +68,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         m_MileageButton.Interactable =
             m_Param.SelectedEpisode is not { } episode
             || episode.EpisodeNum >= (int)MasterDataManager.I.GetTmpDataFromKey("MileageStartEpisodeNum");
+        m_MileageLock.ActiveSelf = !m_MileageButton.Interactable;
         m_YellButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.OpenYellBook);
         m_CloseButton.Clicked += Close;
         var bond = UserManager.I.UserDataSet?.UserKizunaPoint?.Point ?? 0;

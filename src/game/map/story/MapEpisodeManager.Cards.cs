@@ -11,12 +11,16 @@ public partial class MapEpisodeManager
     [EventHandler(Event.OnStartMainEpisode)]
     void OnStartMainEpisode() => m_KnowsMission = true;
 
-    /// Reminds a player who comes back later of the gift that he is to bring to somebody.
+    /// Reminds a player who comes back later of the gift that he is to make whole and to bring to somebody.
     void ShowMission(MainEpisode episode)
     {
         var isReminded = !m_KnowsMission;
         m_KnowsMission = true;
-        if (isReminded && episode.ClearConditionType == ClearConditionType.CompleteGiftItem)
+        if (
+            isReminded
+            && episode.ClearConditionType == ClearConditionType.CompleteGiftItem
+            && UserMainEpisode is { Cleared: false }
+        )
             Run(
                 ShowCard(close =>
                     m_Map.UIManager.Push<UIMapOpeningStoryMission>(

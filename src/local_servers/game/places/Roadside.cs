@@ -13,23 +13,28 @@ static class Roadside
     /// Units from which a heliport is seen.
     const double Reach = 1700;
 
+    /// None as long as the player would find them shut.
     public static Post[] PostBoxes(Call call, Spot at) =>
-        [
-            .. Surroundings
-                .PostBoxes.Around(at, call.Now)
-                .Select(lying =>
-                    Surroundings.Put(
-                        new Post
-                        {
-                            PostId = IdOf(lying),
-                            Name = "ポスト",
-                            LocationSourceType = LocationSourceType.Post,
-                            FacilityId = PostOffice,
-                        },
-                        lying
-                    )
-                ),
-        ];
+        Story.Part(call).Episode.EpisodeNum
+        < Array.Find(call.Master.Tables.Facilities, shop => shop.FacilityId == PostOffice)!.UnlockValue
+            ? []
+            :
+            [
+                .. Surroundings
+                    .PostBoxes.Around(at, call.Now)
+                    .Select(lying =>
+                        Surroundings.Put(
+                            new Post
+                            {
+                                PostId = IdOf(lying),
+                                Name = "ポスト",
+                                LocationSourceType = LocationSourceType.Post,
+                                FacilityId = PostOffice,
+                            },
+                            lying
+                        )
+                    ),
+            ];
 
     public static ConvenienceStore[] Stores(Call call, Spot at) =>
         [

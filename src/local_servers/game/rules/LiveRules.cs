@@ -121,9 +121,12 @@ static class LiveRules
         return IsClosed(call, lives[0]) ? lives[1..] : lives;
     }
 
+    /// Who brings a gift for the story comes in without a ticket.
     static LiveForUser Own(Call call, LiveForUser live)
     {
         live.Purchased = call.Find<Ticket>(live.Id.ToString()) is not null;
+        if (!live.Purchased && Story.LeadsToLive(call))
+            live.CostItem = CommonItem.Of(CommonItemType.Gold, 0, amount: 0);
         if (live.State is LiveStatusState.Live or LiveStatusState.LivePrivate)
             live.State = call.Server.Troubles.Live ?? live.State;
         return live;
@@ -173,6 +176,9 @@ static class LiveRules
         CheckDoor(call, live);
         if (live.CostItem.Amount > 0 && !live.Purchased)
             throw new Refusal(ErrorType.Notification, "このライブには、きっぷがいります。");
+        // Who came in with a gift keeps his seat when it is given.
+        if (Story.LeadsToLive(call) && call.Server.Programme.RowOf(live.Id).CostItem.Amount > 0)
+            call.Save(new Ticket { LiveId = live.Id }, live.Id.ToString());
         var isNew = call.Find<Visit>(live.Id.ToString()) is null;
         if (isNew)
         {

@@ -189,6 +189,11 @@ static class Story
         && Progress(call) is { Cleared: true } progress
         && progress.MainEpisodeId == part.Episode.MainEpisodeId;
 
+    /// The player is to hand somebody a gift in a live.
+    public static bool LeadsToLive(Call call) =>
+        Part(call) is { Episode.ClearConditionType: not ClearConditionType.ShowSignboard } part
+        && HasErrand(call, part);
+
     /// Something that the part may wait for has happened.
     public static void Hear(Call call, Deed deed, string[] with, int times)
     {

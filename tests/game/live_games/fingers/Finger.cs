@@ -13,6 +13,9 @@ sealed record Hand(string Name, float Reaction, float Travel, float Slip)
         new("slow", .45f, .28f, .08f),
     ];
 
+    /// Does what he should leave.
+    public static readonly Hand Wrong = new("wrong", .2f, .12f, 1);
+
     public bool Slips => Dice.Random.NextSingle() < Slip;
 
     /// Around 0, mostly within one reaction.
@@ -137,13 +140,16 @@ sealed class MeteoFinger : Finger
         var items = screen.GetAllInChildren<MeteoItemUI>();
         items.FindAll(item => !item.CanBeCaught).ForEach(Forget);
         var falling = items.FindAll(item => item.CanBeCaught && Knows(item, hand.Reaction));
+        if (hand == Hand.Wrong)
+            falling.RemoveAll(item => Shows(item, Meteorite));
         var bad = falling
             .Where(item => Shows(item, Satellite) && Fallen(item) is > CatchFrom - Danger and < CatchTo)
             .Select(LaneOf)
             .ToHashSet();
         var place = slider.Value * Lanes;
         var goal = falling
-            .Where(item => Shows(item, Meteorite) && Fallen(item) < CatchTo && !bad.Contains(LaneOf(item)))
+            .Where(item => Fallen(item) < CatchTo)
+            .Where(item => hand == Hand.Wrong || Shows(item, Meteorite) && !bad.Contains(LaneOf(item)))
             .OrderByDescending(Fallen)
             .Select(item => (float?)LaneOf(item))
             .FirstOrDefault();

@@ -39,15 +39,33 @@ static class SoloGames
         ),
     };
 
-    /// To the end of this round. Answers with his score, and what his screen said of it last.
-    public static (int Score, string Shown) Play(Player player, string name, Hand hand, int round = 1)
+    /// Who has that many may lose some of them for a mistake.
+    const int Enough = 12;
+
+    /// To the end of this round. Answers with his score, and what his screen said of it last. Whoever `errs` goes wrong on purpose, until it has cost him something.
+    public static (int Score, string Shown, int Cost) Play(
+        Player player,
+        string name,
+        Hand hand,
+        int round = 1,
+        bool errs = false
+    )
     {
         var (finger, look) = s_All[name];
         var shown = "";
+        // The score of the last round is still there when this one begins.
+        var (cost, before, isWrong) = (0, int.MaxValue, false);
         player.WaitFor(
             () =>
             {
                 var now = look();
+                if (now.IsPlayed)
+                {
+                    if (isWrong)
+                        cost = Math.Max(cost, before - now.Score);
+                    isWrong = errs && cost == 0 && (isWrong || now.Score > before && now.Score >= Enough);
+                    before = now.Score;
+                }
                 // A hand is quicker than the long frames of who only waits.
                 player.WaitingFrame = now.IsPlayed ? 1f / 60 : 1f / 20;
                 if (now.IsPlayed && SceneObject.FindAny<SoloGameScreen>()?.Object is { } screen)
@@ -57,7 +75,7 @@ static class SoloGames
                         .Find(text => text.Object.Name is "m_ScoreText" or "m_BestTimeText")
                         ?.Value
                         ?? shown;
-                    finger.Play(player, hand, screen);
+                    finger.Play(player, isWrong ? Hand.Wrong : hand, screen);
                 }
                 return now.IsOver && now.Round == round;
             },
@@ -65,6 +83,6 @@ static class SoloGames
         );
         finger.Rest();
         player.LetGo();
-        return (look().Score, shown);
+        return (look().Score, shown, cost);
     }
 }

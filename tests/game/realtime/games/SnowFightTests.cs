@@ -25,6 +25,7 @@ public sealed class SnowFightTests : IDisposable
         using var partner = Begin();
         player.Step(ProtectedFrames);
         var own = Fighters.Find(fighter => fighter.PlayerCamera is not null)!;
+        var places = Places();
         ThrowPast(own, 50);
         Assert.InRange(own.GetHpRate(), 0.94f, 0.96f);
         player.WaitFor(() => Fighters.Any(fighter => fighter.GetHpRate() is > 0 and < 0.9f), "a hit");
@@ -55,7 +56,17 @@ public sealed class SnowFightTests : IDisposable
                     ),
             "a mark on who has fallen, and on nobody else"
         );
+        // Whoever is hit shakes there for a moment.
+        player.WaitFor(() => Places() == places, "everybody's name where it was");
         player.AssertNoErrors();
+
+        static string Places() =>
+            string.Join(
+                ' ',
+                SceneObject
+                    .FindAll<UIFieldBattle_InGameHeader_PlayerState>()
+                    .Select(entry => $"{entry.Transform.LocalPosition:0}")
+            );
 
         bool AreSeen() => houses.GetAllInChildren<MeshRenderer>().TrueForAll(part => part.Enabled);
     }
@@ -105,6 +116,9 @@ public sealed class SnowFightTests : IDisposable
         Tell(FieldBattleInGameStatus.Finish);
         Tell(FieldBattleInGameStatus.Result);
         player.AssertReads<UIFieldBattle_InGame_Result>("あなたの かち！", UserManager.I.UserData.Name);
+        // What he gets comes with the second word of it.
+        Tell(FieldBattleInGameStatus.Result);
+        player.AssertReads<RewardUI>("×1");
         Tell(FieldBattleInGameStatus.End);
         player.WaitFor(Player.IsIn<MyRoomScene>, "the way back");
 

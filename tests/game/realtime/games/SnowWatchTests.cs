@@ -65,6 +65,8 @@ public sealed class SnowWatchTests : IDisposable
         player.WaitFor(() => player.Sees("あったかい！"), "the gift");
         Announce(Fighting(FieldBattleInGameStatus.Result, FieldBattleInGameResult.TimeOut), Fight);
         player.WaitFor(() => player.Sees("ひきわけ"), "the end of a fight that ran out of time");
+        Announce(Fighting(FieldBattleInGameStatus.Result, FieldBattleInGameResult.Clear), Fight);
+        player.AssertReads<UIFieldBattle_InGame_Result>("ソラチーム");
         player.AssertNoErrors();
     }
 

@@ -20,7 +20,7 @@ static class StoryOrders
         ["2101"] = ("MiniMapButton", "130 130"),
         ["2102"] = ("MiniMapCloseButton", "130 130"),
         ["2003"] = ("MiniMapButton", "130 130"),
-        ["2004"] = ("Tutorial_Quest_MiniMapIcon", "130 130"),
+        ["2004"] = ("Tutorial_Quest_MiniMapIcon", "196 154"),
         ["2005"] = ("Tutorial_Quest_SetDestination", "420 120"),
         ["2300"] = ("ChargeButton", "270 120"),
         ["2301"] = ("ChargeItem", "132 156"),
