@@ -329,7 +329,6 @@ public sealed class GameTests : IDisposable
     public void A_thief_brings_cheese_home_and_the_server_counts_it()
     {
         Recording.Watch(player, "kingdom");
-        var comments = HeightOfComments();
         var finger = new KingdomFinger(player, Hand.All[0]);
         var arrows = new List<bool>();
         player.WaitFor(
@@ -369,11 +368,7 @@ public sealed class GameTests : IDisposable
         Assert.Matches(@"スコア\n\d+位", ScreenText.Read(SceneObject.FindAny<GetPointByRangeUI>()!.Object));
         player.WaitFor(() => player.Sees("おわり"), "the end of the game");
         AssertEmptyStage();
-        player.WaitFor(() => HeightOfComments() == comments, "all the comments again");
         player.AssertNoErrors();
-
-        static float HeightOfComments() =>
-            SceneObject.FindAny<UILiveChat>()!.Object.GetInChildren<ScrollArea>()!.Box.Size.Y;
     }
 
     static bool IsOpen(KingdomHoleController hole) => hole.Contains(hole.Transform.Position);

@@ -51,13 +51,14 @@ public sealed class BrokenLegTests : PlayedTests
 
     /// The first legs stand nowhere here, and what they can't do on the way is a matter of metres.
     [Theory]
-    [InlineData("UIMapSubmerged", 35.296, 139.484, "しずんで")]
-    [InlineData("UIMapDistress", 0, 0, "山で")]
+    [InlineData("UIMapSubmerged", 35.296, 139.484, "しずんで", SoundId.SE.MapSubmerged)]
+    [InlineData("UIMapDistress", 0, 0, "山で", SoundId.SE.MapSlopeDown)]
     public void Where_no_legs_can_stand_the_robot_is_carried_to_a_town_and_walks_there(
         string picture,
         double latitude,
         double longitude,
-        string words
+        string words,
+        SoundId.SE sound
     )
     {
         player.GoToTown();
@@ -84,6 +85,7 @@ public sealed class BrokenLegTests : PlayedTests
         AssertWalks();
         var place = Map.PlayerManager.PlayerPos;
         Assert.Equal(GoogleMapManager.GetObjectPosFromTerrain(place, 0).Y, place.Y, 1f);
+        player.AssertHeard(sound);
         player.AssertNoErrors();
     }
 

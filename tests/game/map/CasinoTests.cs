@@ -148,7 +148,7 @@ public sealed class CasinoTests : IDisposable
             .Object.GetAllInChildren<Button>(true)
             .First(button => button.Object.Name.Contains(name));
 
-    /// One chip on its first side.
+    /// One chip on its first side, which doubles it.
     void Bet(MapMiniGameCasinoBetType type) =>
         player.Drag(
             SceneObject
@@ -156,6 +156,10 @@ public sealed class CasinoTests : IDisposable
                 .First(area => area.Spot.BetType == type && area.Spot.BetIndex == 0)
                 .Object.Get<Box>()!,
             default,
-            () => player.Step(3)
+            () =>
+            {
+                player.Step(3);
+                Assert.Equal("×2", Shown("m_OddsRateLabel"));
+            }
         );
 }

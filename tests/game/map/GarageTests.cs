@@ -15,6 +15,7 @@ public sealed class GarageTests : PlayedTests
     [Fact]
     public void A_tap_on_the_robot_opens_the_garage_where_it_gets_other_legs_and_colours_and_keeps_them()
     {
+        player.Give(CommonItem.Of(CommonItemType.Leg, 6));
         player.GoToTown();
         player.WaitFor(() => Robot.Chara!.EventCollider.Enabled, "the robot out of its gate");
         player.Step(30);
@@ -28,6 +29,7 @@ public sealed class GarageTests : PlayedTests
         player.Step(60);
         album.Shoot(player, "garage");
         player.AssertReads<UIMapCustomMenu>("はやさ", "D", "身のこなし", "C", "のぼる力", "E", "レーダー", "D", "+0");
+        Assert.Equal([EquipmentType.Leg], PlacesWithNews());
         SpendPoints();
         Open("あし");
         player.WaitFor<UIMapCustomListLeg>();
@@ -38,6 +40,7 @@ public sealed class GarageTests : PlayedTests
         player.AssertScreen<UIMapCustomListLeg>("town-legs");
         player.Tap("これにする");
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomListLeg>() is null, "the garage again");
+        player.WaitFor(() => !PlacesWithNews().Any(), "the garage without news");
         Assert.Equal("Leg-6", Worn.UserLegId);
         player.WaitFor(() => Robot.MoveInput.LegEquipment.SpeedForRoad > slow, "the speed of wheels");
 
@@ -198,6 +201,13 @@ public sealed class GarageTests : PlayedTests
         player.AssertReads<UIMapCustomMenu>("とくい", $"{free - 2}");
         player.Step(30);
     }
+
+    /// A dot marks them.
+    static IEnumerable<EquipmentType> PlacesWithNews() =>
+        SceneObject
+            .FindAll<UIMapCustomMenuParts>()
+            .Where(place => ScreenText.Read(place.Object).Contains("badge-dot"))
+            .Select(place => place.PartsType);
 
     void Open(string place) =>
         player.Tap(

@@ -45,6 +45,7 @@ public sealed class TripTests : PlayedTests
         player.AssertScreen<UIMapStation>("town-trains");
         player.Tap("やめる");
         Assert.Equal(rails, Rails());
+        player.AssertScreen<UIMapStation>("town-trains-none");
         // The towns follow each other by their distance.
         player.TapNamed("next");
         player.AssertScreen<UIMapStation>("town-trains-dear");

@@ -127,6 +127,7 @@ public class WorldTests : IDisposable
         tiles.DestroyTiles();
         engine.Step();
         Assert.False(GoogleMapManager.IsHitTerrain(default));
+        Assert.Empty(SceneObject.FindAll<MapFeature>());
         Load();
         Assert.True(GoogleMapManager.IsHitTerrain(default));
         Assert.True(tiles.IsPaintedLatLng(naha));
