@@ -100,6 +100,18 @@ public class EveningTests
         Assert.Equal(end, evening.EndTick);
     }
 
+    [Theory]
+    [InlineData("choose answer")]
+    [InlineData("choose answer ToyBox")]
+    public void Who_has_no_songs_to_choose_from_is_asked_something_else(string acts)
+    {
+        var evening = new Repertoire(Content).Get(1, 1, [1], acts);
+        evening.Settle(evening.EndTick);
+        var (begin, question) = evening.Acts().First();
+        var info = (VoteQuestionTrackInfo)question.Cues(begin).First().Info();
+        Assert.InRange(info.Options.Length, 2, 4);
+    }
+
     /// Where a song begins anew, whoever chooses a gift would have to put it back.
     [Fact]
     public void What_is_sung_again_goes_on()

@@ -148,10 +148,11 @@ sealed class Repertoire
                 plan = plan with { Guests = guests };
             if (film is not null)
                 return new Screening(film, plan, Read, opens: i == 0).Act;
-            if (name == Ask.Name)
+            if (name == Ask.SongName && SongsAfter(i + 1).ToArray() is [_, _, ..] songs)
+                return (ask = new Ask(plan, Read, songs)).Question;
+            // Without songs to choose from it is another question.
+            if (name is Ask.Name or Ask.SongName)
                 return (ask = new Ask(plan, Read)).Question;
-            if (name == Ask.SongName)
-                return (ask = new Ask(plan, Read, [.. SongsAfter(i + 1)])).Question;
             if (name == Ask.AnswerName)
                 return ask?.Answer
                     ?? throw new FormatException($"nothing is asked before it: \"{Ask.Name}\" is missing");

@@ -74,7 +74,7 @@ public class TipsController : Component
         )
             if (control is not null)
                 control.Object.ActiveSelf = HasPages;
-        ShowFirst();
+        ShowLoaded();
         if (preferred is not null)
             RequestTipDisplayAsPreferredApi(preferred.Id);
     }
@@ -140,10 +140,10 @@ public class TipsController : Component
         UpdateImage();
     }
 
-    /// The card comes with its first page, never empty.
-    void ShowFirst()
+    /// The card comes with its first page, never empty. A page that the player has turned to before it was there comes then.
+    void ShowLoaded()
     {
-        if (m_Canvas.Object.ActiveSelf || m_ImageSprites is not [{ }, ..] || m_DiscriptionSprites is not [{ }, ..])
+        if (m_ImageSprites is not [{ }, ..] || m_DiscriptionSprites is not [{ }, ..])
             return;
         m_Canvas.Object.ActiveSelf = true;
         UpdateImage();
@@ -169,7 +169,8 @@ public class TipsController : Component
             loading.ObserveSuccess(sprite =>
             {
                 sprites[page] = sprite;
-                ShowFirst();
+                if (page == m_PageIndex)
+                    ShowLoaded();
             });
         }
         return sprites;

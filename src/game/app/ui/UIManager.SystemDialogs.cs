@@ -6,6 +6,8 @@ namespace Brevant;
 /// Dialogs of the system wait for one another and lie over everything. The future is the answer.
 public partial class UIManager
 {
+    internal bool HasSystemDialog => !m_UISystemQueueing.IsEmpty;
+
     public ISystemDialogContext OpenSystemDialog(
         string title,
         string message,

@@ -73,7 +73,7 @@ public sealed class TransitionTests : IDisposable
     {
         var tips = SceneObject.FindAny<TipsController>()!;
         Box Part(string name) => tips.Object.GetAllInChildren<Box>().Find(part => part.Object.Name == name)!;
-        player.WaitFor(() => Tip().Picture is not null, "the first tip");
+        player.WaitFor(() => Part("m_DotRoot") is not null && Tip().Picture is not null, "the first tip");
         var first = Tip();
         Assert.Equal(0, first.Dot);
         player.TapNamed("m_NextButton");
@@ -108,7 +108,11 @@ public sealed class TransitionTests : IDisposable
     public void An_error_can_be_answered_while_input_is_blocked()
     {
         using var block = InputManager.I.UIBlocker.HandledLock();
+        using var request = UIManager.I.Indicator!.ShowConnecting(isBlockUI: false);
+        var sign = SceneObject.FindByName("m_connecting")!.Get<CanvasGroup>()!;
+        player.WaitFor(() => sign.Alpha == 1, "the sign of a request");
         var answer = UIManager.I.OpenErrorDialog(ErrorCode.UNKNOWN, ErrorCode.UNKNOWN);
+        player.WaitFor(() => sign.Alpha == 0, "words without a sign over them");
         player.Tap("OK");
         Assert.Null(HitTest.FindFirst(new Vector2(Screen.Width, Screen.Height) / 2)?.GetInParents<UIDialog>());
         Wait(answer, "the end of the dialog");

@@ -62,13 +62,16 @@ public partial class UIProgressIndicator : Component
     {
         m_AssetBundeLoadProgress?.OnLateFrame();
         m_ConnectingSeconds = m_connecting.IsShow ? m_ConnectingSeconds + Clock.RealDelta : 0;
-        m_ConnectingGroup.Alpha = m_ConnectingSeconds < SignDelay || IsGateClosed ? 0 : 1;
+        m_ConnectingGroup.Alpha = m_ConnectingSeconds < SignDelay || IsGateClosed || IsAsked ? 0 : 1;
     }
 
     /// A gate between two scenes has a sign of its own, and tips where this one turns.
     static bool IsGateClosed =>
         TransitionManager.IsValid() && TransitionManager.I.IsTransitioning
         || SceneObject.FindAny<UISceneTransition>()?.Object.GetInChildren<TipsController>(true) is not null;
+
+    /// A request that has failed goes on until the player has read why. The sign would lie over the words.
+    static bool IsAsked => UIManager.IsValid() && UIManager.I.HasSystemDialog;
 
     /// Shows that something loads. This sign gives way to the one for requests.
     public LockHandle ShowLoading()
