@@ -74,7 +74,7 @@ public class TipsController : Component
         )
             if (control is not null)
                 control.Object.ActiveSelf = HasPages;
-        ShowLoaded();
+        ShowFirst();
         if (preferred is not null)
             RequestTipDisplayAsPreferredApi(preferred.Id);
     }
@@ -99,10 +99,12 @@ public class TipsController : Component
 
     public void OnClickNext() => Turn(1);
 
-    /// The asset names of the pages: the preferred tip first, then the most important others in any order.
+    /// The asset names of the pages: the preferred tip first, then the most important others in any order. A tip may stand in both lists.
     internal static string[] Choose(List<Tip> tips, List<Tip> preferredTips, Tip? preferred)
     {
-        var others = InOrder([.. tips, .. preferredTips.Where(tip => tip != preferred)])
+        var others = InOrder([.. tips, .. preferredTips])
+            .Where(tip => tip.Id != preferred?.Id)
+            .DistinctBy(tip => tip.Id)
             .Take(preferred is null ? PageMaxNum : PageMaxNum - 1)
             .ToArray();
         Dice.Random.Shuffle(others);
@@ -140,10 +142,10 @@ public class TipsController : Component
         UpdateImage();
     }
 
-    /// The card comes with its first page, never empty. A page that the player has turned to before it was there comes then.
-    void ShowLoaded()
+    /// The card comes with its first page, never empty.
+    void ShowFirst()
     {
-        if (m_ImageSprites is not [{ }, ..] || m_DiscriptionSprites is not [{ }, ..])
+        if (m_Canvas.Object.ActiveSelf || m_ImageSprites is not [{ }, ..] || m_DiscriptionSprites is not [{ }, ..])
             return;
         m_Canvas.Object.ActiveSelf = true;
         UpdateImage();
@@ -169,8 +171,7 @@ public class TipsController : Component
             loading.ObserveSuccess(sprite =>
             {
                 sprites[page] = sprite;
-                if (page == m_PageIndex)
-                    ShowLoaded();
+                ShowFirst();
             });
         }
         return sprites;

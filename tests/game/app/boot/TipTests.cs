@@ -23,12 +23,16 @@ public class TipTests
         {
             Id = 8,
             AssetId = "new",
-            Priority = 9,
+            Priority = 1,
         };
 
-        var pages = TipsController.Choose(tips, [preferred], preferred);
+        var pages = TipsController.Choose([.. tips, preferred], [preferred], preferred);
         Assert.Equal("new", pages[0]);
         Assert.Equal(["1", "2", "3", "4"], pages[1..].Order());
+        Assert.Equal(
+            ["1", "2", "3", "4", "new"],
+            TipsController.Choose([.. tips, preferred], [preferred], null).Order()
+        );
         Assert.Equal(["1", "2", "3", "4", "5"], TipsController.Choose(tips, [], null).Order());
     }
 }
