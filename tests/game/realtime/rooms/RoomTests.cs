@@ -58,7 +58,7 @@ public class RoomTests
         ann.Client.Command.Send(owner.Id, [4]);
         world.Pass(30);
 
-        Assert.Equal(new byte[] { 1, 2 }, ann.Commands.Order());
+        Assert.Equal([1, 2], ann.Commands);
         Assert.Equal([3, 4], owner.Commands);
         Assert.True(ann.Sees(owner) && owner.Sees(ann));
         Assert.Empty(ann.Errors.Concat(owner.Errors));
@@ -162,6 +162,9 @@ public class RoomTests
         Assert.Equal([ann.Id, ann.Id], speakers);
         Assert.True(ann.Sees(ben) && owner.Objects.Get(toy.Identifier) is not null);
 
+        // Whoever asks for new ways to the room gets them, but it doesn't take him back.
+        ben.Client.OnJudgeConnection += _ =>
+            ben.Client.UpdateConnection(world.Relays.Invite(RoomWorld.LiveId, "ben", "user"));
         owner.Client.Kick(ben.Id);
         world.Until(() => !ann.Sees(ben) && !owner.Sees(ben));
         world.Until(() => ben.Errors.Count == 1, seconds: 0.1f);
