@@ -126,6 +126,7 @@ static class StartRules
         call.Save(user);
         RobotSkills.Renew(call);
         Fans.Renew(call);
+        YellBook.CompleteBosses(call);
         answer.LoginDataSet = LoginData(call, user);
         answer.UserDataSet = UserState.Load(call.Server.Store, call.UserId);
         answer.UserDataSet.PreferredTips = PreferredTips.For(call);
