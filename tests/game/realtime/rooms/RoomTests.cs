@@ -162,13 +162,24 @@ public class RoomTests
         Assert.Equal([ann.Id, ann.Id], speakers);
         Assert.True(ann.Sees(ben) && owner.Objects.Get(toy.Identifier) is not null);
 
-        // Whoever asks for new ways to the room gets them, but it doesn't take him back.
-        ben.Client.OnJudgeConnection += _ =>
-            ben.Client.UpdateConnection(world.Relays.Invite(RoomWorld.LiveId, "ben", "user"));
         owner.Client.Kick(ben.Id);
         world.Until(() => !ann.Sees(ben) && !owner.Sees(ben));
         world.Until(() => ben.Errors.Count == 1, seconds: 0.1f);
         Assert.Equal(501003, Assert.IsType<VantuClientException>(ben.Errors.Single()).ErrorCode);
+    }
+
+    /// Whoever asks for new ways to the room gets them, but they don't lead back into the game.
+    [Fact]
+    public void Who_was_kicked_does_not_come_back()
+    {
+        using var world = new RoomWorld();
+        var (owner, ben) = (world.Join("owner", Role.Owner), world.Join("ben"));
+        world.Until(() => owner.Sees(ben));
+        ben.Client.OnJudgeConnection += _ =>
+            ben.Client.UpdateConnection(world.Relays.Invite(RoomWorld.LiveId, "ben", "user"));
+        owner.Client.Kick(ben.Id);
+        world.Until(() => ben.Errors.Count == 1, seconds: 0.1f);
+        Assert.False(owner.Sees(ben));
     }
 
     [Fact]
