@@ -426,6 +426,7 @@ public sealed class LiveTests : IDisposable
         );
         host.Dispose();
         host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        host.Game.Clock.Now = Programme.StartOf(id).AddHours(1);
         var evening = host.Game.Lives.PlaybillOf(id);
         var (played, time) = evening.At(acts[2] + 59_999);
         Assert.Equal((evening.Duel!.Title, 59_999), (played.Title, time));

@@ -126,8 +126,9 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         Duel is { IsPlaying: true }
         || playbill.Acts().Any(one => one.Tick + one.Act.Length > Tick && one.Act.Cast.Contains(performer));
 
-    /// The duel that was played before the servers were started again.
-    public void Restore() => hasPlayed = Partners?.Remember(this)?.Show(Playbill, Real) == true;
+    /// The duel that was played before the servers were started again. One that lies ahead, since the clock went back, is played anew.
+    public void Restore(long now) =>
+        hasPlayed = Partners?.Remember(this) is { } past && past.End <= now && past.Show(Playbill, Real);
 
     public void Dispose()
     {

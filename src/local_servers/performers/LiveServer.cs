@@ -294,7 +294,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             };
             lives.Add(live, found);
             found.PartnerTold += line => PartnerTold?.Invoke(live, line);
-            found.Restore();
+            if (live is > 0 and < FirstLetter)
+                found.Restore(Playbill.FirstTick + (long)(Clock.Now - Game.Programme.StartOf(live)).TotalMilliseconds);
             if (Town is { } town && live is > 0 and < FirstLetter)
                 found.Guests.KeepIn(GuestsOf(live), user => Array.Exists(town.Neighbours, one => one.Id == user));
             return found;
