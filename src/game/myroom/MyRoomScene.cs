@@ -99,7 +99,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
             yield return SetupOtherRoom(m_OtherUserId);
         if (m_manager is null)
         {
-            LeaveOtherRoom();
+            Manager.InvokeAfterTransition(LeaveOtherRoom);
             yield break;
         }
         yield return MyRoomUIManager.I.Setup(
@@ -159,10 +159,10 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         yield return WaitFor.Until(() => response is not null || isRefused);
         if (isRefused)
         {
-            SaveData.I.MyRoom.SetRoomNumber(1);
             yield return SetupRoom(1);
             yield break;
         }
+        SaveData.I.MyRoom.SetRoomNumber(number);
         if (response!.LiveList is not null)
             MasterDataManager.I.UpdateLive(response.LiveList, MasterDataManager.I.TopLiveId);
         yield return CreateRoom(room => room.Setup(response));
@@ -224,11 +224,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     /// The home leads into the room, if it is open.
     public void GoToEdit() => ActiveState?.DispatchState(Transition.Edit);
 
-    public void ChangeRoom(int number, Action? onComplete)
-    {
-        SaveData.I.MyRoom.SetRoomNumber(number);
-        Run(ChangeRoomRoutine(number, onComplete));
-    }
+    public void ChangeRoom(int number, Action? onComplete) => Run(ChangeRoomRoutine(number, onComplete));
 
     IEnumerator ChangeRoomRoutine(int number, Action? onComplete)
     {
@@ -239,6 +235,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         // The new managers can only take the old ones' places once those are gone.
         yield return null;
         yield return SetupRoom(number);
+        MyRoomCameraManager.I.RoomCtrl.ShowFloor(MyRoomCameraRoomCtrl.Param.WholeFloor);
         ApplyEntranceSetting(isEntrance: false, isKeepBgm: false);
         yield return gate.RequestIn();
         onComplete?.Invoke();

@@ -65,7 +65,7 @@ public sealed class WayBackTests : IDisposable
                 row.Object.GetAllInChildren<Image>().Any(image => image.Object.Name == "m_MyMark")
             )
         );
-        OpenNeighbour();
+        OpenNeighbour(player);
         player.Tap("おへや");
         player.Tap("はい");
         player.WaitFor(() => player.Sees("おへやを見学中"), "the neighbour's room");
@@ -101,8 +101,7 @@ public sealed class WayBackTests : IDisposable
     public void Whoever_is_refused_at_a_neighbours_door_comes_back_to_his_profile()
     {
         player.Tap("ランキング");
-        player.WaitFor<UIFavoriteRankingItem>();
-        OpenNeighbour();
+        OpenNeighbour(player);
         player.MakeTrouble("""{"path": "/api/my-room/enter-another", "error": 1}""");
         player.Tap("おへや");
         player.Tap("はい");
@@ -179,8 +178,10 @@ public sealed class WayBackTests : IDisposable
         );
     }
 
-    void OpenNeighbour()
+    /// Out of a ranking.
+    internal static void OpenNeighbour(Player player)
     {
+        player.WaitFor<UIFavoriteRankingItem>();
         player.Tap(
             SceneObject
                 .FindAll<UIFavoriteRankingItem>()
