@@ -201,11 +201,22 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     {
         Settings.Pop();
         Settings.Push(isEntrance ? m_HomeOverride : m_MyRoomOverride, isReferenceCurrent: true);
+        // Whoever furnishes sees all colours as they are.
+        MyRoomCameraManager.I.MainCamera.Daytime = isEntrance ? HomeLight : null;
         if (m_OtherUserId is null)
             MyRoomUIManager.I.ChangeBG(isEntrance ? MyRoomUIManager.BGType.BG_00 : MyRoomUIManager.BGType.BG_01);
         if (!isKeepBgm)
             PlayMusic(isEntrance);
     }
+
+    /// After sunset a lamp burns, once he has a room.
+    static Daytime? HomeLight =>
+        TimeManager.I.CurrentTime.Hour switch
+        {
+            17 or 18 => Daytime.Sunset,
+            >= 19 or < 5 => IsRoomEntered ? Daytime.Show : Daytime.Night,
+            _ => null,
+        };
 
     static void PlayMusic(bool isEntrance) =>
         SoundManager.I.PlayBgm(isEntrance ? SoundId.BGM.Home : SoundId.BGM.MyRoom, fadeTime: BgmFadeSeconds);

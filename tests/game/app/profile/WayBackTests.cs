@@ -65,7 +65,7 @@ public sealed class WayBackTests : IDisposable
                 row.Object.GetAllInChildren<Image>().Any(image => image.Object.Name == "m_MyMark")
             )
         );
-        OpenNeighbour(player);
+        OpenNeighbour();
         player.Tap("おへや");
         player.Tap("はい");
         player.WaitFor(() => player.Sees("おへやを見学中"), "the neighbour's room");
@@ -101,7 +101,8 @@ public sealed class WayBackTests : IDisposable
     public void Whoever_is_refused_at_a_neighbours_door_comes_back_to_his_profile()
     {
         player.Tap("ランキング");
-        OpenNeighbour(player);
+        player.WaitFor<UIFavoriteRankingItem>();
+        OpenNeighbour();
         player.MakeTrouble("""{"path": "/api/my-room/enter-another", "error": 1}""");
         player.Tap("おへや");
         player.Tap("はい");
@@ -178,10 +179,8 @@ public sealed class WayBackTests : IDisposable
         );
     }
 
-    /// Out of a ranking.
-    internal static void OpenNeighbour(Player player)
+    void OpenNeighbour()
     {
-        player.WaitFor<UIFavoriteRankingItem>();
         player.Tap(
             SceneObject
                 .FindAll<UIFavoriteRankingItem>()
