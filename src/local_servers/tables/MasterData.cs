@@ -19,8 +19,8 @@ public sealed class MasterData
     public Item[] Items { get; }
     public ConsumableItem[] ConsumableItems { get; }
 
-    /// How many times a medal's deed is asked for, by the medal's id.
-    public (string Name, string Description, int[] Amounts)[] Medals { get; }
+    /// How many times each step of a medal asks for its deed, and in which words.
+    public (string Name, string[] Descriptions, int[] Amounts)[] Medals { get; }
     public Pelloma[] Performers { get; }
     public LiveForUser[] Lives { get; }
 
@@ -117,7 +117,14 @@ public sealed class MasterData
             );
         Medals =
         [
-            .. Table("medals").Rows.Select(row => (row["MedalName"], row["Description"], row.Numbers("amounts"))),
+            .. Table("medals")
+                .Rows.Select(row =>
+                {
+                    var (texts, amounts) = (row["Description"].Split('|'), row.Numbers("amounts"));
+                    string Describe(int amount, int step) =>
+                        string.Format(texts[Math.Min(step, texts.Length - 1)], amount.ToString("#,0"));
+                    return (row["MedalName"], amounts.Select(Describe).ToArray(), amounts);
+                }),
         ];
         Performers = ReadPerformers();
         Lives = Table("lives")
@@ -270,12 +277,12 @@ public sealed class MasterData
                         .. Medals.SelectMany(
                             (medal, i) =>
                                 medal.Amounts.Select(
-                                    (amount, step) =>
+                                    (_, step) =>
                                         new PellomaAchievement
                                         {
                                             Id = Game.Medals.IdOf(performer.PellomaId, i, step),
                                             MedalName = medal.Name,
-                                            Description = string.Format(medal.Description, amount),
+                                            Description = medal.Descriptions[step],
                                             Rarity = step + 1,
                                         }
                                 )

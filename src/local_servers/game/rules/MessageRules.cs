@@ -15,19 +15,17 @@ static class MessageRules
             }
         );
 
-    /// Words that wait for the player; none while he is still learning to walk. While something else greets him, only those that can't wait until tomorrow.
-    public static CommonDialog[] Waiting(Call call, bool isBusy) =>
+    /// Words that wait for the player; none while he is still learning to walk. They are few, and wouldn't be true much later: whatever else greets him, they come too.
+    public static CommonDialog[] Waiting(Call call) =>
         call.User.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1)
-            ? [.. call.Master.Messages.Where(row => IsNew(call, row, isBusy)).Select(row => row.Read<CommonDialog>())]
+            ? [.. call.Master.Messages.Where(row => IsNew(call, row)).Select(row => row.Read<CommonDialog>())]
             : [];
 
-    static bool IsNew(Call call, Tables.CsvRow row, bool isBusy)
+    static bool IsNew(Call call, Tables.CsvRow row)
     {
         var begins = LastTime(row["day"], call.Now);
-        var ends = begins.AddDays(row.Number("days"));
         return call.Now >= begins
-            && call.Now < ends
-            && (!isBusy || call.Now.Date.AddDays(1) == ends)
+            && call.Now < begins.AddDays(row.Number("days"))
             && !(call.Find<ReadMessage>(row["Id"])?.At >= begins);
     }
 
