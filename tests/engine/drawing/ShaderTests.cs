@@ -73,8 +73,11 @@ public class ShaderTests
     {
         using var studio = new Studio();
         var wide = Texture.Create(16, 9);
+        wide.Smooth = false;
         wide.WritePixels([
-            .. Enumerable.Range(0, 16 * 9 * 4).Select(i => (byte)(i / 4 % 16 is > 5 and < 10 ? 255 : 0)),
+            .. Enumerable
+                .Range(0, 16 * 9 * 4)
+                .Select(i => (byte)(i % 4 == 3 || i / 4 % 16 is > 5 and < 10 ? byte.MaxValue : 0)),
         ]);
         var high = new RenderTexture(90, 160);
         global::Engine.Drawing.Fill(wide, high);

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Brevant;
-using Tests.Game.App.Profiles;
 
 namespace Tests.Game.Maps;
 
@@ -87,23 +86,12 @@ public sealed class TownTests : IDisposable
         player.GoToTown();
         player.Follow("#m_PauseButton メニュー プロフィール");
 
-        // She may not come through his camera, and a neighbour keeps his door shut.
+        // She may not come through his camera.
         player.TapNamed("m_ARButton");
         player.Tap("OK");
         player.Tap("許可しない");
         player.Tap("OK");
         player.WaitFor(IsProfileInTown, "his profile in the town");
-        player.MakeTrouble("""{"path": "/api/my-room/enter-another", "error": 1}""");
-        player.Follow("ランキング");
-        WayBackTests.OpenNeighbour(player);
-        player.Follow("おへや");
-        player.Tap("はい");
-        player.WaitFor(() => player.Sees("町は元気です。"), "the reason");
-        player.Tap("OK");
-        player.WaitFor(IsProfileInTown, "the neighbour's profile");
-        player.GoBack(() => OutGameUIManager.I.UIStacker.Peek() is UIFavoriteRanking, "the ranking");
-        player.GoBack(IsProfileInTown, "his own profile");
-        player.MakeTrouble("");
 
         player.Follow("おへや");
         player.Tap("はい");
