@@ -1,5 +1,5 @@
-using System.Globalization;
 using Brevant.Net;
+using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
@@ -18,22 +18,20 @@ static class MessageRules
     /// Words that wait for the player; none while he is still learning to walk. They are few, and wouldn't be true much later: whatever else greets him, they come too.
     public static CommonDialog[] Waiting(Call call) =>
         call.User.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1)
-            ? [.. call.Master.Messages.Where(row => IsNew(call, row)).Select(row => row.Read<CommonDialog>())]
+            ? [.. call.Master.Greetings.Where(words => IsNew(call, words)).Select(words => words.Dialog)]
             : [];
 
-    static bool IsNew(Call call, Tables.CsvRow row)
+    static bool IsNew(Call call, Greeting words)
     {
-        var begins = LastTime(row["day"], call.Now);
+        var begins = LastTime(words.Day, call.Now);
         return call.Now >= begins
-            && call.Now < begins.AddDays(row.Number("days"))
-            && !(call.Find<ReadMessage>(row["Id"])?.At >= begins);
+            && call.Now < begins.AddDays(words.Days)
+            && !(call.Find<ReadMessage>(words.Dialog.Id)?.At >= begins);
     }
 
-    /// When it was last this day of the year, such as "12-24": a greeting may reach over New Year's Eve. In common years 02-29 is the day before.
-    internal static DateTime LastTime(string day, DateTime now)
+    /// When it was last this day of the year: a greeting may reach over New Year's Eve. In common years 02-29 is the day before.
+    internal static DateTime LastTime(DateTime inLeapYear, DateTime now)
     {
-        // A leap year knows all days.
-        var inLeapYear = DateTime.ParseExact($"2000-{day}", "yyyy-MM-dd", CultureInfo.InvariantCulture);
         var thisYear = inLeapYear.AddYears(now.Year - inLeapYear.Year);
         return thisYear <= now ? thisYear : inLeapYear.AddYears(now.Year - 1 - inLeapYear.Year);
     }
