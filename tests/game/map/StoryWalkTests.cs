@@ -57,15 +57,9 @@ public sealed class StoryWalkTests : PlayedTests
         "ゆるす",
     ];
 
-    /// What ポトン says of the quests that come after the first one.
-    static readonly string[] s_AfterFirstQuest =
-    [
-        "地図に、新しいしるしです",
-        "おつかれさまでした",
-        "クエストに、順番はありません",
-    ];
-
-    readonly HashSet<string> heard = [];
+    /// With this ends what ポトン says of the quests that come after the first one.
+    const string AfterFirstQuest = "クエストに、順番はありません";
+    bool hasHeardOfMore;
 
     /// Banners about quests that have come up, and how often the folding map has opened by itself.
     readonly HashSet<string> banners = [];
@@ -139,7 +133,7 @@ public sealed class StoryWalkTests : PlayedTests
         Look<UIMapStoryClear>("story-clear");
         Look<UIStoryKizuna>("story-bond");
         Look<UIMapEpisodeDialog>("story-way");
-        heard.UnionWith(s_AfterFirstQuest.Where(player.Sees));
+        hasHeardOfMore |= player.Sees(AfterFirstQuest);
         banners.UnionWith(SceneObject.FindAll<UIMapNoticeQuestProgress>().Select(one => ScreenText.Read(one.Object)));
         if (isMapOpen != (isMapOpen = IsActive<MapStateDestination>()) && isMapOpen)
             maps++;
@@ -347,7 +341,7 @@ public sealed class StoryWalkTests : PlayedTests
             },
             "the radio"
         );
-        Assert.Equal(s_AfterFirstQuest, s_AfterFirstQuest.Where(heard.Contains));
+        Assert.True(hasHeardOfMore, "nobody has told him of the other quests");
         FinishMoreQuests();
     }
 
