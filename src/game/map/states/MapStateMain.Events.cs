@@ -120,6 +120,7 @@ public partial class MapStateMain
     [EventHandler(MapTransportationManager.Event.OnVisitStationNotificationError)]
     [EventHandler(MapQuestManager.Event.CloseQuestResult)]
     [EventHandler(MapPlayerStaminaController.Event.BackState)]
+    [EventHandler(MapStateMainRegionChange.Event.Complete)]
     void Return() => ChangeSubTransition(BackSubTransition);
 
     [EventHandler(MapDungeonInside.Event.StartAlterDirection)]
@@ -164,23 +165,12 @@ public partial class MapStateMain
     [EventHandler(MapStateMainDefault.Event.RequestRegionChangeSubTransition)]
     void OnRegionChange(MapStateMainRegionChangeParam param) => ChangeSubTransition(SubTransition.RegionChange, param);
 
-    [EventHandler(MapStateMainRegionChange.Event.Complete)]
-    void OnRegionChangeComplete()
-    {
-        if (m_SubStateStacker.Count > 0)
-            BackSubState();
-        else
-            ChangeSubTransition(SubTransition.Default);
-    }
-
     [EventHandler(MapPlayerManager.Event.GoStateTent)]
     void GoStateTent()
     {
         if (BackSubTransition == SubTransition.Tent)
             return;
         m_Dispatcher.Dispatch(Event.DisableDiscover);
-        if (BackSubTransition == SubTransition.RegionChange)
-            BackSubState();
         IsTentTutorial = !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.OutOfStamina);
         PushSubTransition(SubTransition.Tent);
     }
@@ -202,12 +192,7 @@ public partial class MapStateMain
     }
 
     [EventHandler(MapPlayerStaminaController.Event.ToTutorialState)]
-    void ToStaminaTutorial()
-    {
-        if (BackSubTransition == SubTransition.RegionChange)
-            BackSubState();
-        ChangeSubTransition(SubTransition.StaminaTutorial);
-    }
+    void ToStaminaTutorial() => ChangeSubTransition(SubTransition.StaminaTutorial);
 
     [EventHandler(MapFirstControllerManager.Event.OpenUI)]
     void OpenFirstController(Action? onClose)
