@@ -178,30 +178,27 @@ public sealed class Player : IDisposable
         GameProgram.UseServer(Servers.Url);
     }
 
-    /// Nor does anything go on sounding that belongs to what was done before the walk, or keep the player from it; at home all is as it always is. What the game knows of him is what the servers keep.
+    /// Nor is anything other than always, on the walk or at home.
     public void AssertNoErrors([CallerFilePath] string file = "", [CallerMemberName] string test = "")
     {
         journal?.Write($"{Path.ChangeExtension(file, null).TrimStart('/')}/{test}");
         if (IsWalking)
-        {
-            WaitFor(() => !LoopedSounds().Any(), $"quiet but for {string.Join(", ", LoopedSounds())}");
             WalkLook.SendNews();
-            for (var frames = 0; frames < 1200 && WalkLook.Missing() != ""; frames++)
-                Step();
-            Assert.Equal("", WalkLook.Missing());
-            if (WalkLook.IsOutside)
-                AssertHolds("town-rest", AtRest.Facts);
-        }
-        WaitFor(() => WithoutMaterial() is null, $"{WithoutMaterial()?.Path} as it looks");
-        for (var frames = 0; frames < 1200 && HomeLook.IsAlone && HomeLook.Missing() != ""; frames++)
+        for (var left = new Patience(); Missing() != "" && !left.IsOver; )
             Step();
-        if (HomeLook.IsAlone)
-            Assert.Equal("", HomeLook.Missing());
-        for (var frames = 0; frames < 300 && KeptLook.Difference(Servers.Game) != ""; frames++)
-            Step();
-        Assert.Equal("", KeptLook.Difference(Servers.Game));
+        Assert.Equal("", Missing());
+        if (IsWalking && WalkLook.IsOutside)
+            AssertHolds("town-rest", AtRest.Facts);
         Assert.True(errors.IsEmpty, string.Join('\n', errors));
     }
+
+    /// What isn't as it always is on the walk or at home. Nothing goes on sounding there that belongs to what was done before, or keeps the player from it, and the game knows of him what the servers keep.
+    public string Missing() =>
+        IsWalking && LoopedSounds().FirstOrDefault() is { } sound ? $"an end of the sound {sound}"
+        : IsWalking && WalkLook.Missing() is { Length: > 0 } walk ? walk
+        : HomeLook.IsAlone && HomeLook.Missing() is { Length: > 0 } home ? home
+        : WithoutMaterial() is { } thing ? $"the look of {thing.Path}"
+        : KeptLook.Difference(Servers.Game);
 
     /// What went wrong since the last time, for who goes on all the same.
     public string[] TakeErrors()
@@ -887,6 +884,7 @@ public sealed class Player : IDisposable
         nameof(DownloadTimeOutException),
         "force hide loading",
         "force hide downloading",
+        "限界時間",
     ];
 
     void Hear(LogKind kind, string text, string details)

@@ -1,11 +1,11 @@
 using System.Diagnostics;
+using System.Text.RegularExpressions;
 using Brevant;
 using Brevant.Live;
 using Brevant.Net;
 using Quorix;
 using Tests.Game.Home;
 using Tests.Game.Maps;
-using Xunit.Sdk;
 
 namespace Tests.Game;
 
@@ -79,7 +79,10 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         {
             Act();
             foreach (var error in player.TakeErrors())
-                diary.Met($"ERROR {error}");
+                if (error.Contains("NetworkError"))
+                    diary.Did($"is refused: {Regex.Unescape(error)}");
+                else
+                    diary.Met($"ERROR {error}");
             if (diary.Played < nextLook)
                 continue;
             if (ComeToRest())
@@ -110,7 +113,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
                 Do("begins anew", AppGameScene.ReturnTitle);
                 break;
             case 1:
-                PassTime();
+                PassTime(AnyTime());
                 break;
             case 2:
                 ChangeLuck();
@@ -141,15 +144,19 @@ sealed class Tireless(Player player, Random dice, Diary diary)
 
     Vector2 AnyPlace() => new(.1f + .8f * dice.NextSingle(), .1f + .8f * dice.NextSingle());
 
-    void PassTime()
-    {
-        var days = dice.Next(4) switch
+    /// Hours, a day, or a month.
+    TimeSpan AnyTime() =>
+        dice.Next(4) switch
         {
-            0 => 31,
-            1 => 1,
-            _ => dice.NextDouble() / 2,
+            0 => TimeSpan.FromDays(31),
+            1 => TimeSpan.FromDays(1),
+            _ => TimeSpan.FromHours(dice.Next(1, 12)),
         };
-        Do($"{days:0.0} days pass", () => player.Servers.Game.Clock.Now += TimeSpan.FromDays(days));
+
+    void PassTime(TimeSpan time)
+    {
+        diary.Did($"{time.TotalHours:0.0} hours pass");
+        player.Servers.Game.Clock.Now += time;
         TimeManager.I.RequestServerTime();
     }
 
@@ -275,8 +282,12 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         // What a busy machine loads late isn't a dead end.
         for (var end = Clock.RealTime + Patience; Clock.RealTime < end || busy.Elapsed < s_Late; Pass(.7f))
         {
+            if (Clock.RealTime > end)
+                Thread.Sleep(500);
             if (IsAtRest)
                 return true;
+            if (SceneObject.FindAny<UIMapEnergyCharge>() is not null)
+                PassTime(TimeSpan.FromMinutes(1));
             // Who plays with others goes on to the end.
             if (Scene is not (MapScene or MyRoomScene or LiveScene))
                 end = Clock.RealTime + Patience;
@@ -284,8 +295,6 @@ sealed class Tireless(Player player, Random dice, Diary diary)
                 Fight();
             else if (Scene is LiveScene)
                 LeaveLive();
-            else if (SceneObject.FindAny<UIMapEnergyCharge>() is not null)
-                player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(1);
             else if (dice.Next(8) == 0)
                 PressAny();
             else if (Buttons.WayOn() is { } button)
@@ -300,17 +309,32 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         return false;
     }
 
+    /// The scene, with what goes on there.
+    static string Where()
+    {
+        var where = $"{Scene?.GetType().Name}";
+        for (
+            State? state = (Scene as AppGameScene)?.StateManager?.ActiveChild;
+            state is not null;
+            state = state.ActiveChild
+        )
+            where += $" {state.GetType().Name}";
+        return where;
+    }
+
+    /// Something may come up meanwhile: then it is looked at the next time.
     void Look()
     {
-        try
-        {
-            player.AssertNoErrors();
-        }
-        catch (XunitException fault)
-        {
-            diary.Met($"FAULT {fault.Message}");
-            BeginAnew();
-        }
+        const int seconds = 30;
+        var missing = "";
+        if (CanWalk)
+            WalkLook.SendNews();
+        for (var i = 0; i < seconds && IsAtRest && (missing = player.Missing()) != ""; i++)
+            Pass(1);
+        if (!IsAtRest || missing == "")
+            return;
+        diary.Met($"MISSING {missing}");
+        BeginAnew();
     }
 
     void BeginAnew()

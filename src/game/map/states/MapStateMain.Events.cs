@@ -93,11 +93,12 @@ public partial class MapStateMain
     }
 
     [EventHandler(UIMapMain.Event.OnClickEpisodeInfo)]
-    void OnClickEpisodeInfo()
+    void OnClickEpisodeInfo(MapEpisodeManager.OpenEpisodeDetailParam detail)
     {
         m_Dispatcher.Dispatch(Event.DisableDiscover);
         EnableCamera(false);
         PushSubTransition(SubTransition.Pause);
+        m_Dispatcher.Dispatch(MapEpisodeManager.ReceiveEvent.ShowEpisodeDetail, detail);
     }
 
     [EventHandler(UIMapMain.Event.OnCloseEpisodeDetail)]
