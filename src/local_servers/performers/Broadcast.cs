@@ -1,3 +1,6 @@
+using Brevant.Live;
+using Quorix.Pelloma.Media;
+
 namespace LocalServers.Performers;
 
 /// One live as all its viewers see it. It begins at its time, whoever looks.
@@ -13,6 +16,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     readonly Lock playing = new();
 
     bool hasPlayed;
+    string notice = "";
     volatile bool isDisposed;
 
     public Playbill Playbill => playbill;
@@ -120,6 +124,29 @@ sealed class Broadcast(Playbill playbill) : IDisposable
                 Duel = DuelPlay.Begin(this, Partners);
         }
     }
+
+    /// Shows all who watch or play one line, until there is another or none.
+    public void Announce(string text)
+    {
+        lock (playing)
+        {
+            if (text == notice)
+                return;
+            notice = text;
+        }
+        var info = Notice(text);
+        info.Tick = Tick;
+        Real.Add(StaticSerializer.Serialize(info));
+        Duel?.Announce(text);
+    }
+
+    public static NoticeTrackInfo Notice(string text) =>
+        new()
+        {
+            TrackID = TrackIds.Notice,
+            IsActive = text != "",
+            Text = text,
+        };
 
     /// Whether a performer is on the stage, or comes back to it. The acts that follow a duel are only known when it is over.
     public bool IsStillSeen(int performer) =>

@@ -19,8 +19,10 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// The number of the headband in `ornaments.csv`.
     const int Headband = 17;
 
-    /// The station master: a headband would stick out of the peak of his cap.
-    const int Capped = 8;
+    /// The station master: a headband would stick out of the peak of his cap. The last song is announced as a train is, so many milliseconds before.
+    const int Conductor = 8,
+        Foretold = 7000;
+    const string LastSong = "まもなく、最後の曲がまいります。";
 
     readonly Lock settling = new();
 
@@ -207,6 +209,14 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         }
         foreach (var cue in Captions?.Of(acts) ?? [])
             yield return cue;
+        if (
+            acts.LastOrDefault(one => one.Act.Song is not null) is (var last, { } sung)
+            && sung.Cast.Contains(Conductor)
+        )
+        {
+            yield return (last - Foretold, new Cue(0, () => Broadcast.Notice(LastSong)));
+            yield return (last, new Cue(0, () => Broadcast.Notice("")));
+        }
         if (Duel is not null)
             foreach (var (at, state) in CallOffers)
                 yield return (
@@ -256,7 +266,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             yield return (tick + act.Length, new Cue(0, microphone.Appear, Ends: true));
         }
         if (Captions is not null && isLast)
-            foreach (var singer in act.Cast.Where(singer => singer != Capped))
+            foreach (var singer in act.Cast.Where(singer => singer != Conductor))
                 yield return (tick, new Cue(0, () => PutOnHeadband(singer)));
     }
 
