@@ -121,6 +121,14 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         }
     }
 
+    /// What has been decided by then takes effect. The town's gifts count for that, also when nobody watches.
+    public void Settle(long tick)
+    {
+        lock (playing)
+            Crowd?.Play(Guests, tick + Moment);
+        playbill.Settle(tick);
+    }
+
     /// The duel that was played before the servers were started again.
     public void Restore() => hasPlayed = Partners?.Remember(this)?.Show(Playbill, Real) == true;
 

@@ -68,7 +68,15 @@ sealed class Interlude
     public void GoOn(int end)
     {
         var left = evening - farewell.Length - end;
-        var rest = skipped.Where(act => (left -= act.Length) >= 0 || (left += act.Length) < 0).ToList();
+        List<Act> rest = [];
+        foreach (var acts in skipped.GroupBy(act => act.Bond ?? act))
+        {
+            var length = acts.Sum(act => act.Length);
+            if (length > left)
+                continue;
+            left -= length;
+            rest.AddRange(acts);
+        }
         Show();
         playbill.GoOn(end, [.. rest, farewell]);
     }
