@@ -43,6 +43,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
     IEnumerator BeginAfterLesson()
     {
         yield return WaitFor.While(() => IsLessonOpen);
+        ForgetRound();
         Begin();
     }
 
