@@ -73,7 +73,7 @@ public static class LetterDesk
             {
                 OnSuccess = response =>
                 {
-                    KeepDraft("");
+                    KeepDraft(letter, "");
                     if (response.LetterSetting is { } next)
                     {
                         letter.Description = next.Description;
@@ -92,10 +92,10 @@ public static class LetterDesk
             }
         );
 
-    /// Keeps a text with which the next letter begins.
-    public static void KeepDraft(string text)
+    /// Keeps a text with which the next letter of this kind to her begins.
+    public static void KeepDraft(LetterSetting letter, string text)
     {
-        SaveData.I.Map.SetLetterDraft(text);
+        SaveData.I.Map.SetLetterDraft(letter, text);
         SaveData.I.Save();
     }
 }
