@@ -17,6 +17,10 @@ public sealed class MasterData
     public FixedDataList Tables { get; }
 
     public Item[] Items { get; }
+
+    /// What furniture is made of.
+    public Item[] Materials =>
+        [.. Items.Where(item => item.Type is ItemType.OrnamentItemMaterial or ItemType.OrnamentItemTool)];
     public ConsumableItem[] ConsumableItems { get; }
 
     /// How many times a medal's deed is asked for, by the medal's id.
@@ -350,10 +354,7 @@ public sealed class MasterData
             MyRoomObjectList = Furnishings.Pieces,
             MyRoomDecorationList = Furnishings.Decorations,
             MyRoomThemeList = Furnishings.Themes,
-            MyRoomShopItemList = RoomShop.Articles(
-                Furnishings,
-                [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]
-            ),
+            MyRoomShopItemList = RoomShop.Articles(Furnishings, Materials),
             MyRoomShopItemCategoryInfoList = Table("furniture_categories").Read<MyRoomShopItemCategoryInfo>(),
             EquipmentInfoList = RobotParts.Kinds,
             Bodies = Of(EquipmentType.Body),

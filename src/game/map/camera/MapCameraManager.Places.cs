@@ -145,6 +145,7 @@ public partial class MapCameraManager
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnMapJump()
     {
+        PopGradient(s_Indoors);
         m_DistantViewCamera.Clears = ClearKind.Sky;
         EndCloseUp();
     }

@@ -70,9 +70,33 @@ static class YellBook
             room = (int)UserGiftItemBook.FULL_PERCENT_VALUE - previous;
         percent = Math.Min(percent, room);
         bonus = Math.Min(bonus, room - percent);
-        var after = Page(gift, previous + percent + bonus, before.SendGiftItemCount, before.RegisteredAt ?? call.Now);
+        before.KillEnemyCount++;
+        Fill(call, gift, before, previous + percent + bonus);
+        return new ProgressRateInfo
+        {
+            GiftItemId = gift.Id,
+            PreviousProgressRate = previous,
+            AcquiredProgressRate = percent,
+            AcquiredBonusProgressRate = bonus,
+            CurrentProgressRate = previous + percent + bonus,
+        };
+    }
+
+    /// All of its pieces have been found elsewhere.
+    public static void Complete(Call call, GiftItem gift)
+    {
+        var before = PageOf(call, gift.Id) ?? Page(gift, 0, 0, call.Now);
+        if (before.IsRegistered)
+            return;
+        Fill(call, gift, before, UserGiftItemBook.FULL_PERCENT_VALUE);
+        Deeds.Report(call, Deed.CompleteGift, $"{gift.Id}");
+    }
+
+    static void Fill(Call call, GiftItem gift, UserGiftItemBook before, float percent)
+    {
+        var after = Page(gift, percent, before.SendGiftItemCount, before.RegisteredAt ?? call.Now);
         after.Favorite = before.Favorite;
-        after.KillEnemyCount = before.KillEnemyCount + 1;
+        after.KillEnemyCount = before.KillEnemyCount;
         for (var i = 0; i < after.MissionStatuses.Length; i++)
             after.MissionStatuses[i].IsReceived = before.MissionStatuses[i].IsReceived;
         Keep(call, after);
@@ -86,14 +110,6 @@ static class YellBook
                     Params = [gift.Id],
                 }
             );
-        return new ProgressRateInfo
-        {
-            GiftItemId = gift.Id,
-            PreviousProgressRate = previous,
-            AcquiredProgressRate = percent,
-            AcquiredBonusProgressRate = bonus,
-            CurrentProgressRate = previous + percent + bonus,
-        };
     }
 
     static int CountCleared(UserGiftItemBook page) => page.MissionStatuses.Count(status => status.IsCleared);

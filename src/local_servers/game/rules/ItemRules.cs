@@ -27,9 +27,8 @@ static class ItemRules
                 foreach (var id in request.UserConsumableItemIds ?? [])
                 {
                     var item = Held(call, id);
-                    var kind = Kind(call, item);
-                    if (request.UseRecoveryItem && kind.ItemEffectType == (int)ItemEffectType.StaminaRecovery)
-                        Work(call, kind, null);
+                    if (request.UseRecoveryItem)
+                        Recover(call, item.ConsumableItemId);
                     call.Discard(item);
                 }
             }
@@ -67,6 +66,16 @@ static class ItemRules
 
     static ConsumableItem Kind(Call call, UserConsumableItem item) =>
         Array.Find(call.Master.ConsumableItems, kind => kind.ConsumableItemId == item.ConsumableItemId)!;
+
+    /// Charges the robot with what finds no room, if it can.
+    public static void Recover(Call call, int kind)
+    {
+        if (
+            Array.Find(call.Master.ConsumableItems, known => known.ConsumableItemId == kind) is
+            { ItemEffectType: (int)ItemEffectType.StaminaRecovery } snack
+        )
+            Work(call, snack, null);
+    }
 
     /// One use of several. What lasts for ever stays as it is.
     public static void Spend(Call call, UserConsumableItem item)

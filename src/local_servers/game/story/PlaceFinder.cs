@@ -25,6 +25,9 @@ enum PlaceKind
     FarStation,
     PostOffice,
 
+    /// The nearest, in the prefecture's capital.
+    Heliport,
+
     /// So near that one only has to look round.
     Beside,
     Town,
@@ -64,6 +67,7 @@ static class PlaceFinder
         {
             PlaceKind.Station => AtDoor(atlas, here, seed, Towns.StationNear(call, here)),
             PlaceKind.PostOffice => AtDoor(atlas, here, seed, Towns.PostOfficeNear(call, here)),
+            PlaceKind.Heliport => AtDoor(atlas, here, seed, Roadside.HeliportNear(call, here)),
             PlaceKind.Town => AtFact(
                 atlas,
                 here,

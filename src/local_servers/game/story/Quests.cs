@@ -229,12 +229,12 @@ static class Quests
             Hear(call, Deed.VisitStation, [], 1);
     }
 
-    /// Gives giants to quests that were open before giants came.
-    public static void PlaceGiants(Call call)
+    /// Leads also those quests somewhere that were open before they had a place or a giant.
+    public static void GivePlaces(Call call)
     {
-        foreach (var rule in Open(call).Where(rule => rule.GiantGift is not null && IsHere(call, rule)).ToArray())
-            if (PlaceOf(call, rule) is not { Latitude: > 0 })
-                Find(call, rule, null);
+        foreach (var rule in Open(call).Where(rule => IsHere(call, rule)).ToArray())
+            if ((rule.GiantGift ?? (object?)rule.Place) is not null && PlaceOf(call, rule) is not { Latitude: > 0 })
+                Find(call, rule, rule.Place);
     }
 
     static bool IsMeant(QuestRule rule, string[] with) =>
