@@ -6,9 +6,6 @@ namespace LocalServers.Game;
 /// What is in the robot's bag: used, thrown away, looked at.
 static class ItemRules
 {
-    /// The value of a ticket that leads to where the player is going; others lead to the nearest town.
-    const int ToDestination = 1;
-
     public static void AddTo(Rules rules)
     {
         rules.Add<ItemUseConsumableRequest, ItemUseConsumableResponse>(
@@ -110,7 +107,10 @@ static class ItemRules
             case ItemEffectType.Teleport:
                 WalkedPlace.Arrive(
                     call,
-                    Towns.Nearest(call, kind.Value == ToDestination ? Goal(call, quest) : WalkedPlace.Of(call))
+                    Towns.Nearest(
+                        call,
+                        kind.Value == ConsumableItem.TicketToGoal ? Goal(call, quest) : WalkedPlace.Of(call)
+                    )
                 );
                 break;
             case ItemEffectType.EnemyBoost:

@@ -219,7 +219,11 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     [EventHandler(GoogleMapManager.Event.MapJump)]
     void EndMapJump()
     {
+        var wasInside = m_Player.GetCondition() == Condition.DUNGEON;
         m_Player.SetMapCondition(Condition.MAP);
+        // Inside there is no battery to be seen.
+        if (wasInside)
+            m_Player.ShowStatusUI(true);
         m_Player.PutOnGround();
         m_Player.MoveInput?.EndJump(m_Player.GetPlayerPosToLatLng());
         m_Player.Ground.ResetFootType();
