@@ -202,12 +202,12 @@ public sealed class Player : IDisposable
     /// The player has heard these by now.
     public void AssertHeard(params SoundId.SE[] effects) => Assert.Empty(effects.Except(heard));
 
-    /// Those of the surroundings are right, and a parcel nearby may shake.
+    /// Those of the surroundings are right.
     static IEnumerable<string> LoopedSounds() =>
         from source in SceneObject.FindAll<AudioSource>()
         where source is { IsPlaying: true, Loops: true, Clip: not null }
         let id = EffectOf(source.Clip!)
-        where id is not (null or SoundId.SE.MapShootingCapsuleShake) && !$"{id}".StartsWith("MapEnvironment")
+        where id is not null && !$"{id}".StartsWith("MapEnvironment")
         select $"{id}";
 
     public void Step(int frames = 1)

@@ -52,7 +52,7 @@ public sealed class NewsTests : IDisposable
     [InlineData("02-29", "2027-03-01", "2027-02-28")]
     [InlineData("02-29", "2028-02-28", "2027-02-28")]
     public void Words_of_a_day_reach_into_the_next_year(string day, string now, string last) =>
-        Assert.Equal(DateTime.Parse(last), MessageRules.LastTime(day, DateTime.Parse(now)));
+        Assert.Equal(DateTime.Parse(last), MessageRules.LastTime(DateTime.Parse($"2000-{day}"), DateTime.Parse(now)));
 
     string[] Greeting() =>
         [.. game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UnreadNewsList.Select(news => news.Title)];

@@ -166,15 +166,15 @@ public sealed class UsedTests : OneUserTests
                 );
             case "words for a day":
                 Call().Raise(DividedTutorialFlag.ClearEpisodeChapter1);
-                var words = host.Game.Master.Messages.First(row => row["days"] == "1");
-                var day = DateTime.Parse($"{host.Game.Clock.Now.Year + 1}-{words["day"]}T12:00");
+                var words = host.Game.Master.Greetings.First(words => words.Days == 1);
+                var day = words.Day.AddYears(host.Game.Clock.Now.Year + 1 - words.Day.Year).AddHours(12);
                 return (
                     () =>
                     {
                         host.Game.Clock.Now = day;
                         return game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.DialogList.Length;
                     },
-                    () => game.Send(new UserReadCommonDialogApi { Param = { CommonDialogIds = [words["Id"]] } })
+                    () => game.Send(new UserReadCommonDialogApi { Param = { CommonDialogIds = [words.Dialog.Id] } })
                 );
             default:
                 Call().Give(CommonItem.Of(CommonItemType.Leg, Springs));

@@ -6,12 +6,12 @@ namespace LocalServers.Game;
 /// What a user has done with a performer. Each kind of deed wins a medal in three steps: bronze, silver, gold.
 static class Medals
 {
-    const int Steps = 3;
+    public const int Steps = 3;
 
     /// Gold for each step.
     static readonly int[] Rewards = [3, 10, 30];
 
-    /// What the table of medals names, in its order.
+    /// What the table of medals names. Players' medals are known by the order here.
     public enum Deed
     {
         Watch,

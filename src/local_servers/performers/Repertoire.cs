@@ -19,7 +19,7 @@ sealed class Repertoire
     readonly CsvRow[] evenings;
 
     /// What performers say when a call breaks off.
-    readonly Dictionary<int, string> lost;
+    readonly ILookup<int, string> lost;
     readonly GameTexts games;
     readonly Captions captions;
     readonly Dictionary<int, Venue> venues;
@@ -42,11 +42,13 @@ sealed class Repertoire
         evenings = [.. Table("evenings").Rows];
         lost = Table("call_talk")
             .Rows.Where(row => row["On"] == "Lost")
-            .ToDictionary(row => row.Number("PellomaId"), row => row["Text"]);
+            .ToLookup(row => row.Number("PellomaId"), row => row["Text"]);
         venues = Table("stages").Rows.Select(Venue.Read).ToDictionary(venue => venue.Stage.LiveStageId);
         foreach (var evening in evenings)
-            if (!venues.ContainsKey(evening.Number("stage")))
-                throw evening.Error($"has the stage {evening["stage"]}, which stages.csv lacks");
+            Check(evening);
+        foreach (var act in talks.Values)
+            if (act.Numbers("PellomaIds").Length == 0)
+                throw act.Error("has nobody under PellomaIds");
         letters =
         [
             .. Table("letters")
@@ -62,6 +64,16 @@ sealed class Repertoire
         );
         Audience = Table("audience");
         games = new GameTexts(name => Slips.LeaveOutRows(() => Table(name)));
+    }
+
+    /// Reads all that a live will ask of it: whatever is wrong is told at the start, and takes this evening's own acts alone.
+    void Check(CsvRow evening)
+    {
+        if (!venues.ContainsKey(evening.Number("stage")))
+            throw evening.Error($"has the stage {evening["stage"]}, which stages.csv lacks");
+        _ = (evening.Number("colors"), evening.Numbers("outfits"));
+        if (evening["duel"] is { Length: > 0 } duel && Duel.Read(duel, 0, Read) is null)
+            throw evening.Error($"has \"{duel}\" for duel, where a game and a performer's number belong");
     }
 
     /// What the audience writes, by occasion.
@@ -106,7 +118,7 @@ sealed class Repertoire
             Thanks = guests is null ? null : new Thanks(games, guests),
             Captions = captions,
             Costumes = evening.Numbers("outfits"),
-            Duel = duel is null ? null : duel with { Lost = lost[duel.PellomaId] },
+            Duel = duel is null ? null : duel with { Lost = lost[duel.PellomaId].FirstOrDefault("") },
         };
 
         // The titles of the songs that follow, one right after the other.

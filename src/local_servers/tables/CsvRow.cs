@@ -44,6 +44,28 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
 
     public int[] Numbers(string column) => this[column] == "" ? [] : Read<int[]>(column);
 
+    /// A day of each year, such as 12-24, in a leap year.
+    public DateTime Day(string column) =>
+        DateTime.TryParseExact(
+            $"2000-{this[column]}",
+            "yyyy-M-d",
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.None,
+            out var day
+        )
+            ? day
+            : throw Error($"has \"{this[column]}\" for {column}, where a day such as 12-24 belongs");
+
+    /// "18-5" is from six in the evening until before six in the morning.
+    public int[] Round(string column, int length)
+    {
+        var ends = this[column].Split('-');
+        if (ends.Length != 2 || !int.TryParse(ends[0], out var first) || !int.TryParse(ends[1], out var last))
+            throw Error($"has \"{this[column]}\" for {column}, where a span such as 5-11 belongs");
+        var count = (last - first + length) % length + 1;
+        return [.. Enumerable.Range(first, count).Select(one => one % length)];
+    }
+
     T Read<T>(string column) => (T)Convert(column, this[column], typeof(T));
 
     /// Texts and lists that the row doesn't give are empty, and what begins and ends has always been and always will be.
@@ -63,7 +85,15 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
         for (var i = 0; i < cells.Length; i++)
             if (char.IsUpper(table.Columns[i][0]) && cells[i] != "")
                 Set(record, table.Columns[i], cells[i]);
-        complete?.Invoke(record, this);
+        try
+        {
+            complete?.Invoke(record, this);
+        }
+        // Without a column no row could be read: that is the table's error.
+        catch (Exception error) when (error is not (SlipException or InvalidDataException))
+        {
+            throw Error($"can't be used: {error.Message}");
+        }
         return record;
     }
 
@@ -74,7 +104,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
         field.SetValue(record, Convert(column, text, field.FieldType));
     }
 
-    internal SlipException Error(string what) => new(Place, what);
+    internal SlipException Error(string what) => new(Place, what, table.IsWhole);
 
     internal void CheckLength()
     {
@@ -88,12 +118,29 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
     {
         try
         {
-            return Convert(text, type);
+            return Convert(text, type) switch
+            {
+                CommonItem thing when !table.Knows(thing) => throw Error(
+                    $"has \"{text}\" for {column}, which doesn't exist"
+                ),
+                CommonItem[] things => Array.FindAll(things, thing => IsKnown(column, thing)),
+                var value => value,
+            };
         }
-        catch (Exception error) when (error is FormatException or ArgumentException or OverflowException)
+        catch (Exception error)
+            when (error is not SlipException && error is FormatException or ArgumentException or OverflowException)
         {
             throw Error($"has \"{text}\" for {column}, where {Expected(type)} belongs");
         }
+    }
+
+    /// The others are given all the same.
+    bool IsKnown(string column, CommonItem thing)
+    {
+        if (table.Knows(thing))
+            return true;
+        Slips.LeaveOut($"{Place}, {column}", $"{thing.Type} {thing.Id} doesn't exist");
+        return false;
     }
 
     static string Expected(Type type)
@@ -107,12 +154,14 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
     }
 
     /// `Gold 100` or `Item 4000001 20`.
-    static CommonItem ReadItem(string[] words) =>
-        CommonItem.Of(
-            Enum.Parse<CommonItemType>(words[0]),
-            words.Length > 2 ? int.Parse(words[1]) : 0,
-            int.Parse(words[^1])
-        );
+    static CommonItem ReadItem(string[] words)
+    {
+        var type = Enum.Parse<CommonItemType>(words[0]);
+        var hasId = type is not (CommonItemType.Gold or CommonItemType.KizunaPoint);
+        return words.Length == (hasId ? 3 : 2)
+            ? CommonItem.Of(type, hasId ? int.Parse(words[1]) : 0, int.Parse(words[^1]))
+            : throw new FormatException();
+    }
 
     /// The values of a list stand between bars.
     static object Convert(string text, Type type)

@@ -1,4 +1,5 @@
 using System.Text;
+using Brevant.Net;
 
 namespace LocalServers.Tables;
 
@@ -6,7 +7,29 @@ namespace LocalServers.Tables;
 /// Columns with a capital are fields of the record; the others are for the rules that complete it.
 public sealed class CsvTable
 {
+    /// Players stand in these rows, or rules count on each of them. Whatever else a table lacks, the game goes on.
+    static readonly HashSet<string> s_Whole =
+    [
+        "constants",
+        "enemies",
+        "episodes",
+        "gifts",
+        "items",
+        "login_bonus",
+        "map_setting",
+        "medals",
+        "parameters",
+        "performers",
+        "robot_arms",
+        "robot_bodies",
+    ];
+
     readonly string[] columns;
+
+    /// Whether there is such a thing, where things are known already.
+    internal Predicate<CommonItem> Knows { get; init; } = static _ => true;
+
+    internal bool IsWhole => s_Whole.Contains(Path.GetFileNameWithoutExtension(Source));
 
     internal string Source { get; }
 
@@ -37,18 +60,23 @@ public sealed class CsvTable
 
     /// The first column tells each row from all others, unless it says whose the row is.
     bool HasOwnNames =>
-        columns[0] is "name" or "Act" || columns[0].EndsWith("Id") && columns[0] is not ("PellomaId" or "LoginBonusId");
+        columns[0] is "name" or "Act" or "deed"
+        || columns[0].EndsWith("Id") && columns[0] is not ("PellomaId" or "LoginBonusId");
 
     public T[] Read<T>(Action<T, CsvRow>? complete = null)
         where T : new() => Rows.Select(row => row.Read(complete)).ToArray();
 
-    /// A table of one record: a row for each of its fields, with `name` and `value`.
-    public T ReadColumn<T>()
+    /// A record whose fields have a row each, with `name` and `value`. Only those of `unread` may have none.
+    public T ReadColumn<T>(params string[] unread)
         where T : new()
     {
         var record = new T();
-        foreach (var row in Rows)
-            row.Set(record, row["name"], row["value"]);
+        foreach (var field in typeof(T).GetFields().Where(field => !unread.Contains(field.Name)))
+        {
+            var row = Rows.FirstOrDefault(row => row["name"] == field.Name)
+                ?? throw Error($"lacks the row {field.Name}");
+            row.Set(record, field.Name, row["value"]);
+        }
         return record;
     }
 

@@ -16,6 +16,10 @@ public sealed record FurnishedRoom(string Name, string Owner, uint Wallpaper, ui
             row => row["room"],
             row => row.Read<UserMyRoomObject>((piece, _) => piece.MyRoomObjectId = Find(row))
         );
+        HashSet<string> owners = [];
+        foreach (var row in rooms.Rows)
+            if (!owners.Add(row["owner"]))
+                throw row.Error($"has the owner of another room: {row["owner"]}");
         return
         [
             .. rooms.Rows.Select(row => new FurnishedRoom(

@@ -14,7 +14,7 @@ public sealed class Furnishings
     public MyRoomObject[] Pieces { get; }
     public MyRoomDecoration[] Decorations { get; }
 
-    /// In coins, for all colours of a piece, by its group.
+    /// In coins, for all colours of a piece, by its group. What has none isn't sold.
     public IReadOnlyDictionary<int, uint> Prices { get; }
 
     /// The words by which quests ask for pieces of a group.
@@ -42,13 +42,10 @@ public sealed class Furnishings
         Catalogues = [.. catalogues];
         CsvTable furniture = table("furniture"),
             decorations = table("decorations");
-        Prices = furniture
-            .Rows.Select(row => (Id: row.Number("MyRoomObjectId"), Price: row.NumberIfAny("price")))
-            .Concat(
-                decorations.Rows.Select(row => (Id: row.Number("MyRoomDecorationId"), Price: row.NumberIfAny("price")))
-            )
-            .Where(piece => piece.Price is not null)
-            .ToDictionary(piece => piece.Id, piece => (uint)piece.Price!);
+        Prices = ReadPrices([
+            .. furniture.Rows.Select(row => (row, "MyRoomObjectId")),
+            .. decorations.Rows.Select(row => (row, "MyRoomDecorationId")),
+        ]);
         QuestWords = furniture
             .Rows.Where(row => row["quest"] != "")
             .ToLookup(row => row.Number("MyRoomObjectId"), row => row["quest"]);
@@ -58,8 +55,9 @@ public sealed class Furnishings
             .. RoomShop.OfShops,
         ];
         Decorations = decorations.Read<MyRoomDecoration>(
-            (decoration, _) =>
+            (decoration, row) =>
             {
+                RoomShop.HasPrice(row);
                 decoration.ShopItemCategoies = [RoomShop.DecorationCategory];
                 decoration.ThemeIds = [decoration.ThemeId];
                 decoration.GroupId = (int)decoration.MyRoomDecorationId;
@@ -70,5 +68,14 @@ public sealed class Furnishings
             .ToLookup(room => Enum.TryParse<FacilityType>(room.Owner, out var shop) ? shop : default);
         Rooms = [.. rooms[default]];
         Shops = rooms.Where(room => room.Key != default).ToDictionary(room => room.Key, room => room.Single());
+    }
+
+    static Dictionary<int, uint> ReadPrices(IEnumerable<(CsvRow Row, string Id)> pieces)
+    {
+        Dictionary<int, uint> prices = [];
+        foreach (var (row, id) in pieces)
+            if (row.NumberIfAny("price") is { } price && !prices.TryAdd(row.Number(id), (uint)price))
+                throw row.Error($"has the number of another piece: {row[id]}");
+        return prices;
     }
 }

@@ -82,6 +82,25 @@ static class ItemNames
         };
     }
 
+    /// Furniture or something to wear, by its name.
+    public static CommonItem? Called(MasterData master, string name)
+    {
+        CommonItem Thing(CommonItemType type, int id) =>
+            new()
+            {
+                Type = type,
+                Id = id,
+                Amount = 1,
+                Name = name,
+            };
+
+        return Array.Find(master.Tables.MyRoomObjectList, piece => piece.Name == name) is { } piece
+                ? Thing(CommonItemType.MyRoomObject, (int)piece.MyRoomObjectId)
+            : Array.Find(master.Tables.OrnamentItemList, ornament => ornament.Name == name) is { } ornament
+                ? Thing(CommonItemType.OrnamentItem, ornament.OrnamentItemId)
+            : null;
+    }
+
     static (string, string) Row<T>(T[] rows, Predicate<T> isIt, Func<T, (string, string)> name)
         where T : class => Array.Find(rows, isIt) is { } row ? name(row) : default;
 }

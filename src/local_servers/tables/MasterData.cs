@@ -13,6 +13,9 @@ public sealed class MasterData
 
     readonly string folder;
 
+    /// All that a table can name as a reward or sell, once the tables of things are read.
+    readonly Predicate<CommonItem> knows = static _ => true;
+
     /// The tables that the client downloads.
     public FixedDataList Tables { get; }
 
@@ -37,6 +40,7 @@ public sealed class MasterData
     /// Tips that come first until the user has seen them.
     public Tip[] PreferredTips { get; }
     public ClientConstantData[] Constants { get; }
+    internal RuleNumbers Numbers { get; }
     public UserParameterInfo[] Parameters { get; }
     public LiveShopItemCategoryInfo[] LiveShopTabs { get; }
 
@@ -70,11 +74,13 @@ public sealed class MasterData
     public (CommonItem Item, string Message, int? Days)[] Presents { get; }
 
     /// What lies where on the map, and how often beside the rest.
-    public ILookup<string, (CommonItem Item, int Share)> Finds { get; }
+    internal ILookup<FindPlace, (CommonItem Item, int Share)> Finds { get; }
 
     /// What performers write, each once: `On` says when.
     public CsvRow[] Letters { get; }
-    public CsvRow[] Messages { get; }
+
+    /// Words from the town for some days of the year.
+    internal Greeting[] Greetings { get; }
 
     /// What viewers write to the performers.
     public CsvRow[] Postcards { get; }
@@ -119,15 +125,18 @@ public sealed class MasterData
                     item.Capacity = 99;
                 }
             );
-        Medals =
-        [
-            .. Table("medals").Rows.Select(row => (row["MedalName"], row["Description"], row.Numbers("amounts"))),
-        ];
+        Furnishings = new Furnishings(Table);
+        Transport = new Transport(Table);
+        Tables = ReadTables();
+        knows = thing => ItemNames.Find(this, thing).Name is not null;
+        Medals = ReadMedals();
         Performers = ReadPerformers();
         Lives = Table("lives")
             .Read<LiveForUser>(
-                (live, _) =>
+                (live, row) =>
                 {
+                    if (live.PellomaIds.Length == 0)
+                        throw row.Error("has nobody under PellomaIds");
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
                     live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
@@ -138,7 +147,7 @@ public sealed class MasterData
             .ToDictionary(row => row.Number("Id"), row => row.Name<DayOfWeek>("day"));
         LiveHours = Table("lives")
             .Rows.Where(row => row["hours"] != "")
-            .ToDictionary(row => row.Number("Id"), row => Round(row, "hours", 24));
+            .ToDictionary(row => row.Number("Id"), row => row.Round("hours", 24));
         PreferredTips =
         [
             .. Table("tips")
@@ -147,28 +156,28 @@ public sealed class MasterData
         ];
         Constants = Table("constants")
             .Rows.Select(
-                (row, i) => new ClientConstantData { ConstantDataId = i + 1, Value = $"{row["name"]}:{row["value"]}" }
+                (row, i) =>
+                    new ClientConstantData { ConstantDataId = i + 1, Value = $"{row["name"]}:{row.Fraction("value")}" }
             )
             .ToArray();
+        Numbers = Table("constants").ReadColumn<RuleNumbers>();
         Parameters = Table("parameters")
             .Read<UserParameterInfo>(
                 (parameter, _) => parameter.UserParameterInfoId = (int)parameter.UserParameterType
             );
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
         OrnamentPrices = Table("ornaments")
-            .Rows.Select(row => (Id: row.Number("OrnamentItemId"), Gold: row.Number("gold")))
-            .Concat(
-                Table("ornament_sets")
-                    .Rows.Select(row => (Id: row.Number("OrnamentItemSetId"), Gold: row.Number("gold")))
-            )
-            .ToDictionary(price => price.Id, price => price.Gold);
+            .Rows.ToDictionary(row => row.Number("OrnamentItemId"), row => row.Number("gold"));
+        foreach (var set in Table("ornament_sets").Rows)
+            if (!OrnamentPrices.TryAdd(set.Number("OrnamentItemSetId"), set.Number("gold")))
+                throw set.Error($"has the OrnamentItemId of an ornament: {set["OrnamentItemSetId"]}");
         OrnamentMonths = Table("ornaments")
             .Rows.Where(row => row["months"] != "")
-            .Select(row => (Id: row.Number("OrnamentItemId"), Months: Round(row, "months", 12)))
+            .Select(row => (Id: row.Number("OrnamentItemId"), Months: row.Round("months", 12)))
             // A season of twelve months never ends: it is none.
             .Where(season => season.Months.Length < 12)
             .ToDictionary(season => season.Id, season => season.Months);
-        Story = [.. Table("episodes").Rows.Select(row => new StoryPart(row))];
+        Story = ReadStory();
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
         Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
@@ -191,29 +200,34 @@ public sealed class MasterData
                 .Rows.Select(row => (row.Read<UserPresent>().Item, row["Message"], row.NumberIfAny("days"))),
         ];
         Finds = Table("finds")
-            .Rows.ToLookup(row => row["place"], row => (row.Read<UserPresent>().Item, row.Number("share")));
+            .Rows.ToLookup(
+                row => row.Name<FindPlace>("place"),
+                row => (row.Read<UserPresent>().Item, row.Number("share"))
+            );
+        foreach (var place in Enum.GetValues<FindPlace>())
+            if (!Finds.Contains(place))
+                throw Table("finds").Error($"has nothing for {place}");
         Goods = Table("goods")
             .Rows.Select((row, i) => (Row: row, Id: i + 1))
             .ToLookup(good => good.Row.Name<FacilityType>("shop"), good => Good(good.Row, (uint)good.Id));
+        UnlockParts();
         MileageGoods =
         [
             .. Table("mileage")
                 .Rows.Select(row => (row.Read<UserPresent>().Item, row.Number("points"), row.Number("limit"))),
         ];
         Campaigns = Table("campaigns")
-            .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
-            .ToLookup(day => Enum.Parse<DayOfWeek>(day.Day), day => day.Row.Read<BoostCampaign>());
+            .Rows.SelectMany(row => row.Names<DayOfWeek>("days"), (row, day) => (Day: day, Row: row))
+            .ToLookup(day => day.Day, day => day.Row.Read<BoostCampaign>());
         Letters = [.. Table("letters").Rows];
-        Messages = [.. Table("messages").Rows];
+        foreach (
+            var letter in Letters.Where(row => row["present"] != "" && ItemNames.Called(this, row["present"]) is null)
+        )
+            Slips.LeaveOut($"{letter.Place}, present", $"nothing is called {letter["present"]}");
+        Greetings = [.. Table("messages").Rows.Select(row => new Greeting(row))];
         Postcards = [.. Table("postcards").Rows];
         Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
-        LoginBonuses =
-        [
-            .. Table("login_bonus")
-                .Read<LoginBonusDayCountReward>()
-                .GroupBy(day => day.LoginBonusId)
-                .Select(days => days.ToArray()),
-        ];
+        LoginBonuses = ReadCalendars();
         Neighbours = Table("neighbours")
             .Read<User>(
                 (user, row) =>
@@ -226,9 +240,8 @@ public sealed class MasterData
             );
         for (var i = 0; i < Neighbours.Length; i++)
             Neighbours[i].ProfileImageUrl = Neighbour.IconPath(i);
-        MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
+        MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>(nameof(ClientMapSetting.ClientMapSettingId));
         EnemyKinds = EnemyKind.Read(Table("enemies"), Table("gifts"));
-        Transport = new Transport(Table);
         Landmarks = Table("landmarks")
             .Read<MapCommonObject>(
                 (landmark, _) =>
@@ -237,13 +250,57 @@ public sealed class MasterData
                     landmark.Scale = LandmarkScale;
                 }
             );
-        Furnishings = new Furnishings(Table);
-        Tables = ReadTables();
         Quests =
         [
             .. Table("quests").Rows.Select(row => new QuestRule(row)),
             .. Table("prefecture_quests").Rows.Select(row => new QuestRule(row, Tables.GiftItemList)),
         ];
+        if (!Array.Exists(Quests, rule => rule.Quest.QuestId == Numbers.QuestIdForTutorial))
+            throw Table("quests")
+                .Error($"lacks the quest {Numbers.QuestIdForTutorial}, with which the story shows what quests are");
+    }
+
+    /// One for each deed, in the order of the deeds: players' medals are known by that.
+    (string Name, string Description, int[] Amounts)[] ReadMedals()
+    {
+        var table = Table("medals");
+        return Array.ConvertAll(Enum.GetValues<Medals.Deed>(), deed =>
+        {
+            var row = table.Rows.FirstOrDefault(row => row.Name<Medals.Deed>("deed") == deed)
+                ?? throw table.Error($"lacks the medal {deed}");
+            return row.Numbers("amounts") is { Length: Game.Medals.Steps } amounts
+                ? (row["MedalName"], row["Description"], amounts)
+                : throw row.Error(
+                    $"has \"{row["amounts"]}\" for amounts, where {Game.Medals.Steps} numbers between bars belong"
+                );
+        });
+    }
+
+    /// Each part leads to the one with the next number.
+    StoryPart[] ReadStory()
+    {
+        var table = Table("episodes");
+        StoryPart[] parts = [.. table.Rows.Select(row => new StoryPart(row))];
+        foreach (var (i, part) in parts.Index())
+            if (part.Episode.MainEpisodeId != i + 1)
+                throw table.Error($"lacks the part {i + 1}, or has it elsewhere than after part {i}");
+        return parts;
+    }
+
+    /// All calendars go from the first day to the same last one.
+    LoginBonusDayCountReward[][] ReadCalendars()
+    {
+        var table = Table("login_bonus");
+        LoginBonusDayCountReward[][] calendars =
+        [
+            .. table.Read<LoginBonusDayCountReward>().GroupBy(day => day.LoginBonusId).Select(days => days.ToArray()),
+        ];
+        foreach (var days in calendars)
+            if (!days.Select(day => day.DayCount).SequenceEqual(Enumerable.Range(1, calendars[0].Length)))
+                throw table.Error(
+                    $"lacks a day of calendar {days[0].LoginBonusId}: each goes from day 1 to day {calendars[0].Length}"
+                );
+        return calendars;
     }
 
     static readonly Dictionary<LiveTag, LiveTagInfo> LiveTags = new()
@@ -292,13 +349,6 @@ public sealed class MasterData
     /// What a gift has hardened into.
     public EnemyKind KindOf(int gift) => EnemyKinds.First(kind => kind.Gifts.Contains(gift));
 
-    /// What the game finds under the name in its constants.
-    public float Constant(string name) =>
-        float.Parse(
-            Constants.First(constant => constant.Value.StartsWith(name + ":")).Value.AsSpan(name.Length + 1),
-            CultureInfo.InvariantCulture
-        );
-
     /// Regions that the table lacks are like the first one.
     public Field Field(int id) => Array.Find(Tables.Fields, field => field.FieldId == id) ?? Tables.Fields[0];
 
@@ -327,7 +377,12 @@ public sealed class MasterData
     {
         var gifts = Table("gifts").Read<GiftItem>(GiftBook.Complete);
         var prefectures = Table("prefectures").Read<PrefectureInfo>();
-        var parts = ReadParts();
+        var parts = RobotParts.Read(
+            Table("robot_bodies"),
+            Table("robot_arms"),
+            Table("robot_legs"),
+            Table("robot_parts")
+        );
         Equipment[] Of(EquipmentType type) => [.. parts.Where(part => part.EquipmentType == type)];
         var land = LandCells.Find();
         return new FixedDataList
@@ -378,25 +433,18 @@ public sealed class MasterData
         };
     }
 
-    /// The robot's parts. The card of a new rank tells which of them the garages have from then on.
-    Equipment[] ReadParts()
+    /// The card of a new rank tells which of the robot's parts the garages have from then on.
+    void UnlockParts()
     {
-        var parts = RobotParts.Read(
-            Table("robot_bodies"),
-            Table("robot_arms"),
-            Table("robot_legs"),
-            Table("robot_parts")
-        );
         foreach (var good in Goods[FacilityType.Garage].Where(good => good.UnlockType == UnlockType.Rank))
         {
             var type = Equipment.ConvertCommonItemTypeToEquipmentType(good.ItemType);
-            if (Array.Find(parts, part => part.EquipmentId == good.ItemId && part.EquipmentType == type) is { } part)
+            if (FindPart(type, (int)good.ItemId) is { } part)
             {
                 part.UnlockType = (int)good.UnlockType;
                 part.UnlockValue = (int)good.UnlockValue;
             }
         }
-        return parts;
     }
 
     /// An article of a shop. Those with `always` stand on the shelf each day.
@@ -424,17 +472,7 @@ public sealed class MasterData
         };
     }
 
-    /// "18-5" is from six in the evening until before six in the morning.
-    static int[] Round(CsvRow row, string column, int length)
-    {
-        var ends = row[column].Split('-');
-        if (ends.Length != 2 || !int.TryParse(ends[0], out var first) || !int.TryParse(ends[1], out var last))
-            throw row.Error($"has \"{row[column]}\" for {column}, where a span such as 5-11 belongs");
-        var count = (last - first + length) % length + 1;
-        return [.. Enumerable.Range(first, count).Select(one => one % length)];
-    }
-
-    CsvTable Table(string name) => new(Path.Combine(folder, name + ".csv"));
+    CsvTable Table(string name) => new(Path.Combine(folder, name + ".csv")) { Knows = knows };
 
     /// The table names a picture in the place of a text.
     static NewsContent Illustrate(NewsContent block)

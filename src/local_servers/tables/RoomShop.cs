@@ -88,7 +88,7 @@ static class RoomShop
                     piece.GroupId = (int)piece.MyRoomObjectId;
                     piece.MyRoomObjectId += (uint)(number * Furniture.NextColour);
                     piece.ThemeIds = [piece.ThemeId];
-                    piece.CanSell = !piece.IsActor;
+                    piece.CanSell = !piece.IsActor && HasPrice(row);
                     if (word != "")
                     {
                         var colour = colours.GetValueOrDefault(word)
@@ -111,6 +111,15 @@ static class RoomShop
             piece.CanDeploymentPelloma = piece.IsUnder;
         }
         return pieces;
+    }
+
+    /// Whoever has forgotten it reads why no shop has the thing.
+    public static bool HasPrice(CsvRow row)
+    {
+        if (row["price"] != "")
+            return true;
+        Slips.Tell($"{row.Place}, price", $"without one no shop sells {row["Name"]}.");
+        return false;
     }
 
     /// What nobody has drawn yet is a parcel.
@@ -169,7 +178,11 @@ static class RoomShop
             article.RequiredRank = place < 0 ? 1 : 2 + place / PiecesPerRank;
             articles.Add(article);
         }
-        foreach (var (i, decoration) in furnishings.Decorations.Index())
+        foreach (
+            var (i, decoration) in furnishings
+                .Decorations.Where(decoration => furnishings.Prices.ContainsKey(decoration.GroupId))
+                .Index()
+        )
         {
             var article = Article(
                 MyRoomShopItemType.Decoration,

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace LocalServers.Tables;
 
-/// What somebody wrote wrongly in the content. A game goes on without the row, act or story: the terminal tells which it is, and what belongs there.
+/// What somebody wrote wrongly in the content. A game goes on without the row, act or story: the terminal tells which it is, and what belongs there. Where nothing can be missed, the start ends with the same words.
 static class Slips
 {
     static readonly ConcurrentDictionary<string, string> Known = [];
@@ -12,7 +12,7 @@ static class Slips
 
     public static bool IsLeftOut(string place) => Known.ContainsKey(place);
 
-    /// Reads tables, and reads them again without each row that can't be read.
+    /// Reads tables, and reads them again without each row that can't be read. One that can't be missed ends it.
     public static T LeaveOutRows<T>(Func<T> read)
     {
         HashSet<string> tried = [];
@@ -23,15 +23,21 @@ static class Slips
             }
             catch (Exception error) when (Find(error) is { } slip && tried.Add(slip.Place))
             {
+                if (slip.IsVital)
+                    throw new InvalidDataException($"{slip.Message.TrimEnd('.')}. The game can't do without this row.");
                 LeaveOut(slip.Place, slip.What);
             }
     }
 
     /// Writes once for each place what is wrong there.
-    public static void LeaveOut(string place, string what)
+    public static void LeaveOut(string place, string what) =>
+        Tell(place, $"{what.TrimEnd('.')}. It is left out until somebody mends it.");
+
+    /// The same for what stays in the game, but for a part of it.
+    public static void Tell(string place, string what)
     {
         if (Known.TryAdd(place, what) && AreTold)
-            Console.Error.WriteLine($"{place}: {what.TrimEnd('.')}. It is left out until somebody mends it.");
+            Console.Error.WriteLine($"{place}: {what}");
     }
 
     /// Where several threads read, it lies among the errors of all.
@@ -40,8 +46,10 @@ static class Slips
         ?? (error as AggregateException)?.Flatten().InnerExceptions.OfType<SlipException>().FirstOrDefault();
 }
 
-sealed class SlipException(string place, string what) : FormatException($"{place}: {what}")
+/// <param name="isVital">Nobody can play without what stands there.</param>
+sealed class SlipException(string place, string what, bool isVital = false) : FormatException($"{place}: {what}")
 {
     public string Place => place;
     public string What => what;
+    public bool IsVital => isVital;
 }

@@ -155,7 +155,7 @@ public class RoadTests
     }
 
     /// In the first live, and it stands on the stage there.
-    static void GiveGift(Player player)
+    internal static void GiveGift(Player player)
     {
         player.WaitFor<UILiveFooter>();
         player.TapNamed("m_GiftButton");

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Country;
 using LocalServers.Game;
 
 namespace Tests.Game.Maps;
@@ -56,7 +57,7 @@ public sealed class BattleTests : IDisposable
         return slowest;
     }
 
-    bool Touch(MapEnemy enemy)
+    void WalkInto(MapEnemy enemy)
     {
         if (!enemy.IsBoss)
         {
@@ -67,13 +68,38 @@ public sealed class BattleTests : IDisposable
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(9, 0, 0), false, true);
         Film(40);
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, true);
-        Film(60);
+    }
+
+    bool Touch(MapEnemy enemy)
+    {
+        WalkInto(enemy);
+        var isNamed = false;
+        for (var i = 0; i < 5; i++)
+        {
+            Film(12);
+            isNamed |= IsNamed(enemy);
+        }
         if (Player.IsWalking)
             return false;
-        player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the first shot");
+        player.WaitFor(
+            () =>
+            {
+                isNamed |= IsNamed(enemy);
+                return Battle.CurrentStatus.IsPlaying;
+            },
+            "the first shot"
+        );
+        Assert.True(isNamed, "nobody said who it is");
         player.AssertHolds($"town-rest-{(enemy.IsBoss ? "boss" : "battle")}", AtRest.Facts);
         return true;
     }
+
+    static bool IsNamed(MapEnemy enemy) =>
+        enemy.GiftName != ""
+        && SceneObject.FindAny<UIMapEffectOpening>() is { } opening
+        && ScreenText.Read(opening.Object) is var words
+        && words.Contains(enemy.GiftName)
+        && words.Contains($"Lv.{enemy.Level}");
 
     /// Whom the robot meets changes with the hour, and quick ones escape a finger that aims without drawing.
     float Quickness(MapEnemy enemy) =>
@@ -115,6 +141,8 @@ public sealed class BattleTests : IDisposable
         player.Servers.Game.Store.Save(user.Id, user);
         BeEasy();
         MeetEnemy();
+        // The very last of its strength, too little for the servers' whole numbers.
+        Map.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, new Stamina());
         var gift = Battle.Target!.Enemies[0].GiftItemId;
         Fight.Beat(player, s_Album);
         Assert.True(UserManager.I.UserBookList!.Find(page => page.GiftItemBookId == gift)!.KillEnemyCount > 0);
@@ -145,6 +173,7 @@ public sealed class BattleTests : IDisposable
         Fight.PassRank(player);
         player.WaitForTown();
         Assert.Equal(user.RankGauge.Level + 1, UserManager.I.UserData.RankGauge.Level);
+        Assert.True(Map.PlayerManager.PlayerStamina.IsStaminaMax, "the new rank has filled no battery");
         Assert.Equal(partAfterwards, UserManager.I.UserDataSet!.UserMainEpisode!.MainEpisodeId);
         player.AssertHeard(
             SoundId.SE.MapBattleHit,
@@ -153,6 +182,46 @@ public sealed class BattleTests : IDisposable
             SoundId.SE.MapVictoryLogo,
             SoundId.SE.MapResultGaugeLoop,
             SoundId.SE.RankUp
+        );
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_comes_too_late_for_one_enemy_finds_the_others_who_are_about_at_this_hour()
+    {
+        player.GoToTown();
+        player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
+        var manager = Map.EntityManager.EnemyManager;
+        var here = Map.PlayerManager.PlayerPosToLatLng;
+        SpawnLocation[] found =
+        [
+            .. Enemies
+                .Around(Call(), Globe.ToSpot(here.Lat, here.Lng), new Taken())
+                .Where(enemy => enemy.AppearanceType == SpawnLocationAppearanceType.Default)
+                .Take(4),
+        ];
+        for (var i = 0; i < found.Length; i++)
+        {
+            (found[i].Latitude, found[i].Longitude) = (here.Lat + .0002 * (i + 1), here.Lng);
+            found[i].AppearEndAt = found[i].AppearStartAt;
+        }
+        var (gone, ofNight) = (found[0], found[1]);
+        (ofNight.AppearStartAt, ofNight.AppearEndAt) = (
+            default(DateTime) + Enemies.Nightfall,
+            default(DateTime) + Enemies.Dawn
+        );
+        manager.OnEntityResponse(here, found[..3]);
+        player.WaitFor(() => manager.AllEnemies.Count == 3, "three enemies");
+        Enemies.Remove(Call(), gone.UniqueId);
+        WalkInto(manager.AllEnemies[gone.UniqueId]);
+        player.WaitFor(() => player.Sees("もう、いなくなっていました。"), "word that it is gone");
+        player.Tap("OK");
+        player.WaitForTown();
+        manager.OnEntityResponse(here, found[1..]);
+        player.WaitFor(() => manager.AllEnemies.Count == 3, "another one");
+        Assert.Equal(
+            found[2..].Select(enemy => enemy.UniqueId),
+            manager.AllEnemies.Values.Where(enemy => enemy.Object.ActiveSelf).Select(enemy => enemy.UniqueID)
         );
         player.AssertNoErrors();
     }

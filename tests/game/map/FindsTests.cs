@@ -199,7 +199,7 @@ public sealed class FindsTests : PlayedTests
         player.Give(CommonItem.Of(CommonItemType.ConsumableItem, snack, 20));
         player.EnterRoom();
         var call = new ServerCall(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
-        foreach (var (item, _) in call.Master.Finds["Box"])
+        foreach (var (item, _) in call.Master.Finds[FindPlace.Box])
             (item.Type, item.Id, item.Amount) = (CommonItemType.ConsumableItem, snack, 1);
         ServerQuests.Open(call, ServerQuests.Rule(call, treasures));
         player.GoToTown();

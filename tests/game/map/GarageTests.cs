@@ -57,6 +57,16 @@ public sealed class GarageTests : PlayedTests
 
         // What is tried on and taken back leaves no trace.
         player.Step(60);
+        Open("目");
+        player.WaitFor<UIMapCustomPartsList>();
+        player.Step(60);
+        Choose("Eye-1");
+        player.Tap("もどす");
+        player.Tap("はい");
+        player.WaitFor(() => SceneObject.FindAny<UIMapCustomPartsList>() is null, "the garage again");
+        Assert.Equal("Eye-3", Worn.UserEyeId);
+        Assert.Equal(4000003, Robot.Robot!.GetPartsInfo(EquipmentType.Eye)!.ModelId);
+        player.Step(60);
         Open("もよう");
         player.WaitFor<UIMapCustomListPattern>();
         player.Step(60);
@@ -102,26 +112,35 @@ public sealed class GarageTests : PlayedTests
     }
 
     [Fact]
-    public void A_pattern_that_was_won_is_put_on_in_the_colours_of_its_picture()
+    public void What_was_won_is_put_on_one_after_the_other_a_pattern_in_the_colours_of_its_picture()
     {
         var flowers = CommonItem.Of(CommonItemType.Pattern, 5);
-        player.Give(flowers);
+        var bulb = CommonItem.Of(CommonItemType.Accessory, 3);
+        player.Give(flowers, bulb);
         player.GoToTown();
+        PutOn(bulb, "電球のあたま");
+        player.WaitFor(() => Worn.UserAccessoryId == "Accessory-3", "the bulb on the robot");
+        player.WaitFor(() => SceneObject.FindAny<UIMapRewardPartsConfirm>() is null, "the town again");
         int[]? own = null;
         RoboBuilder.LoadPatternDefaultColor(7000005, colours => own = colours[..RoboBuilder.LEG_COLOR_NO]);
         player.WaitFor(() => own is not null, "the colours of the pattern");
         Assert.NotEqual(own, Worn.Colors[..RoboBuilder.LEG_COLOR_NO]);
-        Map.Dispatcher.Dispatch(
-            UIMapQuestResult.Event.ShowRewardPartsConfirm,
-            new ShowRewardDialogParam { RewardItem = flowers }
-        );
-        player.AssertReads<UIMapRewardPartsConfirm>("はなのもよう");
-        player.Tap("つける");
+        PutOn(flowers, "はなのもよう");
         player.WaitFor(() => Painted.EndsWith("7000005"), "the flowers on the robot");
-        Assert.Equal("Pattern-5", Worn.UserPatternId);
+        Assert.Equal(("Accessory-3", "Pattern-5"), (Worn.UserAccessoryId, Worn.UserPatternId));
         Assert.Equal(own, Worn.Colors[..RoboBuilder.LEG_COLOR_NO]);
         Assert.Equal(own, Robot.Robot!.ColorTypes.Take(own!.Length).Select(colour => (int)colour));
         player.AssertNoErrors();
+    }
+
+    void PutOn(CommonItem part, string name)
+    {
+        Map.Dispatcher.Dispatch(
+            UIMapQuestResult.Event.ShowRewardPartsConfirm,
+            new ShowRewardDialogParam { RewardItem = part }
+        );
+        player.AssertReads<UIMapRewardPartsConfirm>(name);
+        player.Tap("つける");
     }
 
     /// The robot stands still, so the camera goes the other way; it comes nearer with two fingers.

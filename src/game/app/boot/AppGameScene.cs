@@ -117,6 +117,9 @@ public abstract partial class AppGameScene
 
     protected virtual void OnCompleteDestroySceneImpl() { }
 
+    /// True for what others broadcast or play along: its sound goes on while the program is suspended.
+    internal virtual bool GoesOnWhileAway => false;
+
     /// The program is suspended, and back.
     protected virtual void OnAppPause() { }
 

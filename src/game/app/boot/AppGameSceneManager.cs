@@ -38,14 +38,22 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
 
     public Type? GetCurrentSceneType() => GetCurrentScene()?.GetType();
 
-    /// Tells reports of crashes where the player is.
-    public void SetCurrentSceneInfo()
+    /// One of the scenes, however deep it lies, can't stand still while the program is suspended.
+    internal bool GoesOnWhileAway => Scenes.Any(scene => scene is AppGameScene { GoesOnWhileAway: true });
+
+    /// The top one first.
+    IEnumerable<GameScene> Scenes
     {
-        var names = new List<string>();
-        for (var depth = 0; PeekScene(depth) is { } scene; depth++)
-            names.Add(scene.GetType().FullName!);
-        AppCrashlytics.SetCustomKey("GameScene", string.Join(":", names));
+        get
+        {
+            for (var depth = 0; PeekScene(depth) is { } scene; depth++)
+                yield return scene;
+        }
     }
+
+    /// Tells reports of crashes where the player is.
+    public void SetCurrentSceneInfo() =>
+        AppCrashlytics.SetCustomKey("GameScene", string.Join(":", Scenes.Select(scene => scene.GetType().FullName)));
 
     /// The back key, when no screen took it.
     public void Escape() => Dispatch(AppGameScene.AbstractEvent.Escape);

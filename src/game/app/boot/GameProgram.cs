@@ -51,7 +51,7 @@ public static class GameProgram
         var token = UserAuth.Stored;
         AppCryptoPrefs.Account = own;
         if (token != "" && isHis(token))
-            AppCryptoPrefs.CopyFrom(former);
+            AppCryptoPrefs.MoveFrom(former);
     }
 
     /// The game goes on as the owner of the token that `renew` gives for the stored one. Both are empty for a new user.

@@ -201,10 +201,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         m_IsRankUp = false;
         if (Parameter is not null && FollowParameter(Parameter) || ReOpen())
             return;
-        if (
-            UserManager.I.GetCurrentEquipment(EquipmentType.Leg) is not null
-            && UserManager.I.UserDataSet?.Stamina?.Amount <= 0
-        )
+        if (UserManager.I.GetCurrentEquipment(EquipmentType.Leg) is not null && PlayerStamina?.Amount <= 0)
         {
             GoStateTent();
             return;

@@ -61,7 +61,9 @@ static class BattleRewards
             var gift = GiftOf(call, enemy);
             int share = enemy.BehaviorType == EnemyBehaviorType.Boss ? BossShare : 1,
                 points = enemy.SparkIds.Length * share,
-                percent = isGiant ? 100 : Percent(gift, wanted.Contains(gift.Id)) * share;
+                percent = isGiant || Opponents.IsOnlyBoss(call, gift)
+                    ? 100
+                    : Percent(gift, wanted.Contains(gift.Id)) * share;
             var wasWhole = IsWhole(call, gift.Id);
             var info = YellBook.CountDefeat(call, gift, percent, isQuick ? percent / QuickShare : 0);
             progress.Add(info);
@@ -129,6 +131,9 @@ static class BattleRewards
         if (after.Level == before.Level)
             return;
         answer.RankUpParameters = RobotSkills.Rise(call, after.Level - before.Level);
+        var stamina = Walk.Recover(call);
+        Walk.Fill(stamina);
+        call.Change(stamina);
         answer.RankUpRewards = Give(call, [Thing(CommonItem.COIN_ITEM_ID, 100 * (after.Level - before.Level))]);
     }
 

@@ -67,13 +67,14 @@ static class Opponents
         return
         [
             .. call.Master.Tables.GiftItemList.Where(gift =>
-                gift != sunken
-                && call.Master.KindOf(gift.Id) is var kind
-                && kind.Pattern.EyeType < EnemyEyeType.Boss1
-                && !unknown.Contains(kind.Name)
+                gift != sunken && !IsOnlyBoss(call, gift) && !unknown.Contains(call.Master.KindOf(gift.Id).Name)
             ),
         ];
     }
+
+    /// Nobody in the streets is this gift.
+    public static bool IsOnlyBoss(Call call, GiftItem gift) =>
+        call.Master.KindOf(gift.Id).Pattern.EyeType >= EnemyEyeType.Boss1;
 
     /// The gift that is a dungeon's giant. Larger ones find no room between the walls.
     public static int GiantIndoors(Call call, ref Dice dice)

@@ -62,6 +62,30 @@ static class YellBook
             Keep(call, page);
     }
 
+    /// The page with so many percent, after so many gifts given. What else stands on it stays.
+    static UserGiftItemBook Rewrite(Call call, UserGiftItemBook before, GiftItem gift, float percent, int sent)
+    {
+        var page = Page(gift, percent, sent, before.RegisteredAt ?? call.Now);
+        page.Favorite = before.Favorite;
+        page.KillEnemyCount = before.KillEnemyCount;
+        foreach (var (status, old) in page.MissionStatuses.Zip(before.MissionStatuses))
+            status.IsReceived = old.IsReceived;
+        return page;
+    }
+
+    /// Gifts that only a BOSS is came piece by piece once: whoever has beaten him gets the rest.
+    public static void CompleteBosses(Call call)
+    {
+        foreach (
+            var page in call.All<UserGiftItemBook>().Where(page => page is { KillEnemyCount: > 0, IsRegistered: false })
+        )
+            if (
+                Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == page.GiftItemBookId) is { } gift
+                && Opponents.IsOnlyBoss(call, gift)
+            )
+                Keep(call, Rewrite(call, page, gift, UserGiftItemBook.FULL_PERCENT_VALUE, page.SendGiftItemCount));
+    }
+
     /// An enemy that was this gift is free: so many percent of it are found. What is whole already doesn't grow.
     public static ProgressRateInfo CountDefeat(Call call, GiftItem gift, int percent, int bonus)
     {
@@ -94,11 +118,7 @@ static class YellBook
 
     static void Fill(Call call, GiftItem gift, UserGiftItemBook before, float percent)
     {
-        var after = Page(gift, percent, before.SendGiftItemCount, before.RegisteredAt ?? call.Now);
-        after.Favorite = before.Favorite;
-        after.KillEnemyCount = before.KillEnemyCount;
-        for (var i = 0; i < after.MissionStatuses.Length; i++)
-            after.MissionStatuses[i].IsReceived = before.MissionStatuses[i].IsReceived;
+        var after = Rewrite(call, before, gift, percent, before.SendGiftItemCount);
         Keep(call, after);
         if (CountCleared(after) > CountCleared(before))
             call.Tell(
@@ -119,11 +139,7 @@ static class YellBook
     {
         if (PageOf(call, gift.Id) is not { } before)
             return null;
-        var after = Page(gift, before.ProgressRate, before.SendGiftItemCount + 1, before.RegisteredAt ?? call.Now);
-        after.Favorite = before.Favorite;
-        after.KillEnemyCount = before.KillEnemyCount;
-        for (var i = 0; i < after.MissionStatuses.Length; i++)
-            after.MissionStatuses[i].IsReceived = before.MissionStatuses[i].IsReceived;
+        var after = Rewrite(call, before, gift, before.ProgressRate, before.SendGiftItemCount + 1);
         Keep(call, after);
         return new LevelUp
         {

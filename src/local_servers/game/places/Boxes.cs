@@ -155,7 +155,7 @@ static class Boxes
     static CommonItem[] Fill(Call call, Lying box)
     {
         var dice = box.Dice;
-        var place = dice.Next() < GoldShare ? "GoldBox" : "Box";
+        var place = dice.Next() < GoldShare ? FindPlace.GoldBox : FindPlace.Box;
         var items = new List<CommonItem>();
         for (var left = dice.Next(Most - Fewest + 1) + Fewest; left > 0; left--)
             items.Add(Finds.Choose(call, place, new Dice(dice.Bits())));

@@ -37,7 +37,7 @@ class DungeonVisit
     public Brevant.Net.MapItem[] Things(Call call) =>
         [
             .. Left(call, 't', ThingCount)
-                .Select(lying => Finds.Put(call, lying, "Dungeon", MapItemAppearanceType.Default)),
+                .Select(lying => Finds.Put(call, lying, FindPlace.Dungeon, MapItemAppearanceType.Default)),
         ];
 
     public Treasure[] Treasures(Call call) => [.. Left(call, 'b', 1).Select(lying => Boxes.Put(call, lying))];
@@ -94,7 +94,7 @@ class DungeonVisit
     {
         if (Find(call, id, 't', ThingCount) is not { } lying || !Taken.Add(call, lying))
             return;
-        call.Give(Finds.Choose(call, "Dungeon", lying.Dice));
+        call.Give(Finds.Choose(call, FindPlace.Dungeon, lying.Dice));
         Deeds.Report(call, Deed.PickUp, nameof(MapItemAppearanceType.Default));
     }
 

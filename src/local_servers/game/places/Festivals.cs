@@ -58,7 +58,7 @@ static class Festivals
 
     /// Players know of festivals once the story has told of dungeons.
     public static bool AreKnown(Call call) =>
-        Story.Part(call).Episode.EpisodeNum >= call.Master.Constant("TimeLimitedDungeonStartEpisodeNum");
+        Story.Part(call).Episode.EpisodeNum >= call.Master.Numbers.TimeLimitedDungeonStartEpisodeNum;
 
     public static TimeLimitedNamedAreaEventInfo? Info(Call call, NamedAreaCommon[] dungeons) =>
         !AreKnown(call)

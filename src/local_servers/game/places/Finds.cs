@@ -3,6 +3,20 @@ using Country;
 
 namespace LocalServers.Game;
 
+/// Where something can be found, as `finds.csv` calls it.
+enum FindPlace
+{
+    Roadside,
+    Shore,
+    Tree,
+    Signal,
+    Box,
+    GoldBox,
+    Dungeon,
+    Catch,
+    LargeCatch,
+}
+
 /// What the player finds on his way, by `finds.csv`: the greater its share, the oftener a thing comes.
 static class Finds
 {
@@ -24,7 +38,7 @@ static class Finds
             select Put(call, lying, PlaceOf(lying, kind.Type), kind.Type),
         ];
 
-    public static Brevant.Net.MapItem Put(Call call, Lying lying, string place, MapItemAppearanceType type)
+    public static Brevant.Net.MapItem Put(Call call, Lying lying, FindPlace place, MapItemAppearanceType type)
     {
         var found = Choose(call, place, lying.Dice);
         return Surroundings.Put(
@@ -50,15 +64,15 @@ static class Finds
             }
     }
 
-    static string PlaceOf(Lying thing, MapItemAppearanceType type) =>
+    static FindPlace PlaceOf(Lying thing, MapItemAppearanceType type) =>
         type switch
         {
-            MapItemAppearanceType.Tree => "Tree",
-            MapItemAppearanceType.TrafficLight => "Signal",
-            _ => Land.Atlas.Ground.DryFromAfar(thing.At) < ShoreWidth ? "Shore" : "Roadside",
+            MapItemAppearanceType.Tree => FindPlace.Tree,
+            MapItemAppearanceType.TrafficLight => FindPlace.Signal,
+            _ => Land.Atlas.Ground.DryFromAfar(thing.At) < ShoreWidth ? FindPlace.Shore : FindPlace.Roadside,
         };
 
-    public static CommonItem Choose(Call call, string place, Dice dice)
+    public static CommonItem Choose(Call call, FindPlace place, Dice dice)
     {
         var finds = call.Master.Finds[place].ToArray();
         var left = dice.Next() * finds.Sum(find => find.Share);

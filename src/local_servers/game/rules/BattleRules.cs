@@ -55,11 +55,9 @@ static partial class BattleRules
     static bool HasGone(RunningBattle battle) => battle.Enemies is [{ BehaviorType: not EnemyBehaviorType.Boss }];
 
     static float PlayTime(Call call, Enemy[] enemies) =>
-        call.Master.Constant(
-            enemies.Length > 1 ? "ShootingTimeContinuous"
-            : enemies[0].BehaviorType == EnemyBehaviorType.Boss ? "ShootingTimeBoss"
-            : "ShootingTimeCommon"
-        );
+        enemies.Length > 1 ? call.Master.Numbers.ShootingTimeContinuous
+        : enemies[0].BehaviorType == EnemyBehaviorType.Boss ? call.Master.Numbers.ShootingTimeBoss
+        : call.Master.Numbers.ShootingTimeCommon;
 
     static RunningBattle Win(Call call, string id, BattleEndRequestParts end, BattleResultResponse answer)
     {

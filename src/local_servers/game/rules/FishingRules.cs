@@ -81,7 +81,7 @@ static class FishingRules
     static FishingResult Fight(Call call, FishingPullRequest request, Enemy enemy)
     {
         var id = $"{FishSign}{call.Now.Ticks}";
-        RunningBattle.Begin(call, id, call.Master.Constant("ShootingTimeCommon"), [enemy]);
+        RunningBattle.Begin(call, id, call.Master.Numbers.ShootingTimeCommon, [enemy]);
         return new FishingResult
         {
             Enemies = [enemy],
@@ -102,7 +102,7 @@ static class FishingRules
     static FishingResult Box(Call call, FishingPullRequest request, ref Dice dice)
     {
         var (fewest, most) = Things[(int)request.FishShadowSize - 1];
-        var place = request.FishShadowSize == FishShadowSize.Large ? "LargeCatch" : "Catch";
+        var place = request.FishShadowSize == FishShadowSize.Large ? FindPlace.LargeCatch : FindPlace.Catch;
         var items = new CommonItem[fewest + dice.Next(most - fewest + 1)];
         for (var i = 0; i < items.Length; i++)
             items[i] = Finds.Choose(call, place, new Dice(dice.Bits()));

@@ -103,7 +103,7 @@ static class HomeRules
             return;
         else if (!Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive))
             Teach(call, DividedTutorialFlag.FirstWatchedLive);
-        else if (Story.Part(call).Episode.EpisodeNum >= call.Master.Constant("MyRoomStartEpisodeNum"))
+        else if (Story.Part(call).Episode.EpisodeNum >= call.Master.Numbers.MyRoomStartEpisodeNum)
             Teach(call, DividedTutorialFlag.OpenMyRoom);
     }
 

@@ -48,9 +48,10 @@ static class MapRules
             answer.SideEpisodes = [episode];
             answer.UserSideEpisodes = [where];
         }
-        if (call.Find<ChosenDestination>() is { QuestId: > 0 } destination)
+        var goal = call.Find<ChosenDestination>()?.QuestId;
+        if (Array.Find(call.Master.Quests, rule => rule.Quest.QuestId == goal) is { } quest)
         {
-            answer.DestinationQuestLocation = Quests.Location(call, Quests.Rule(call, destination.QuestId));
+            answer.DestinationQuestLocation = Quests.Location(call, quest);
             // The quest's place is no thing of its own; without a number the client keeps what it has.
             answer.DestinationId = 0;
         }

@@ -1,5 +1,5 @@
-using System.Globalization;
 using Brevant.Net;
+using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
@@ -18,24 +18,22 @@ static class MessageRules
     /// Words that wait for the player; none while he is still learning to walk. While something else greets him, only those that can't wait until tomorrow.
     public static CommonDialog[] Waiting(Call call, bool isBusy) =>
         call.User.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1)
-            ? [.. call.Master.Messages.Where(row => IsNew(call, row, isBusy)).Select(row => row.Read<CommonDialog>())]
+            ? [.. call.Master.Greetings.Where(words => IsNew(call, words, isBusy)).Select(words => words.Dialog)]
             : [];
 
-    static bool IsNew(Call call, Tables.CsvRow row, bool isBusy)
+    static bool IsNew(Call call, Greeting words, bool isBusy)
     {
-        var begins = LastTime(row["day"], call.Now);
-        var ends = begins.AddDays(row.Number("days"));
+        var begins = LastTime(words.Day, call.Now);
+        var ends = begins.AddDays(words.Days);
         return call.Now >= begins
             && call.Now < ends
             && (!isBusy || call.Now.Date.AddDays(1) == ends)
-            && !(call.Find<ReadMessage>(row["Id"])?.At >= begins);
+            && !(call.Find<ReadMessage>(words.Dialog.Id)?.At >= begins);
     }
 
-    /// When it was last this day of the year, such as "12-24": a greeting may reach over New Year's Eve. In common years 02-29 is the day before.
-    internal static DateTime LastTime(string day, DateTime now)
+    /// When it was last this day of the year: a greeting may reach over New Year's Eve. In common years 02-29 is the day before.
+    internal static DateTime LastTime(DateTime inLeapYear, DateTime now)
     {
-        // A leap year knows all days.
-        var inLeapYear = DateTime.ParseExact($"2000-{day}", "yyyy-MM-dd", CultureInfo.InvariantCulture);
         var thisYear = inLeapYear.AddYears(now.Year - inLeapYear.Year);
         return thisYear <= now ? thisYear : inLeapYear.AddYears(now.Year - 1 - inLeapYear.Year);
     }

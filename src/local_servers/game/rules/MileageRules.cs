@@ -25,7 +25,7 @@ static class MileageRules
     /// Points that a look at the record brings: none until the story has come to it.
     public static int Waiting(Call call)
     {
-        if (Story.Part(call).Episode.EpisodeNum < call.Master.Constant("MileageStartEpisodeNum"))
+        if (Story.Part(call).Episode.EpisodeNum < call.Master.Numbers.MileageStartEpisodeNum)
             return 0;
         var walk = OfThisWeek(call);
         return Math.Min(MostSteps, (int)(walk.Metres * StepsOfMetre)) / StepsOfPoint - walk.Settled / StepsOfPoint;

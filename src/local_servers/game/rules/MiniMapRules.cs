@@ -76,7 +76,7 @@ static class MiniMapRules
         );
     }
 
-    static int JumpsADay(Call call) => (int)call.Master.Constant("MaxNumOfWarps");
+    static int JumpsADay(Call call) => call.Master.Numbers.MaxNumOfWarps;
 
     static Jumps JumpsToday(Call call) =>
         call.Find<Jumps>() is { } today && today.Day == Day(call) ? today : new Jumps { Day = Day(call) };

@@ -53,7 +53,7 @@ static class RaceRules
         rules.Add<GameCenterRaceEndRequest, GameCenterRaceEndResponse>(End);
     }
 
-    static int Price(Call call) => (int)call.Master.Constant("MiniGameRacePrice");
+    static int Price(Call call) => call.Master.Numbers.MiniGameRacePrice;
 
     /// Each coin is good for one score.
     static void End(Call call, GameCenterRaceEndRequest request, GameCenterRaceEndResponse answer)

@@ -151,7 +151,7 @@ static class Quests
         ];
 
     /// The quest with which the story shows what quests are.
-    public static QuestRule First(Call call) => Rule(call, (int)call.Master.Constant("QuestIdForTutorial"));
+    public static QuestRule First(Call call) => Rule(call, call.Master.Numbers.QuestIdForTutorial);
 
     public static Signboard FirstSign(Call call, LatLng place) => Sign(First(call), place);
 

@@ -53,11 +53,11 @@ static class Story
         return coming.Select(part => part.Enemy).Except(known.Select(part => part.Enemy));
     }
 
-    /// The player is in the town again. What comes after the story's end has waited for that.
+    /// The player is in the town again. What comes after the story's end has waited for that, and so has a part that wasn't there yet when the one before it ended.
     public static void ComeBack(Call call)
     {
         var (part, progress, here) = (Part(call), Progress(call), WalkedPlace.Of(call));
-        if (progress.Cleared && IsLast(call, part))
+        if (progress.Cleared && (part.Errand == "" || IsLast(call, part)))
             GoOn(call, part);
         else if (
             part.Place == PlaceKind.Beside
@@ -180,7 +180,7 @@ static class Story
         && (
             part.Place == PlaceKind.FarStation
             || part.Episode is { Order: 1, EpisodeNum: var chapter }
-                && chapter == (int)call.Master.Constant("StationStartEpisodeNum")
+                && chapter == call.Master.Numbers.StationStartEpisodeNum
         );
 
     /// The part is over, but an errand comes before the next one.

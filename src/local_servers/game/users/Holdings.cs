@@ -57,7 +57,7 @@ sealed class Holdings(Call call)
     {
         var worn = call.Find<UserCharacter>()?.UserBackpackId;
         var part = string.IsNullOrEmpty(worn) ? null : call.Find<UserEquipmentSet>(worn);
-        return (int)call.Master.Constant(Equipment.BACKPACK_DEFAULT_CAPACITY_KEY)
+        return call.Master.Numbers.BackpackBaseCapacity
             + (
                 part is null
                     ? 0

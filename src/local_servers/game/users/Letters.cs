@@ -44,7 +44,7 @@ static class Letters
                 PellomaId = performer,
                 Title = row["Title"],
                 Category = occasion == ToAll ? GiftMessageCategory.Public : GiftMessageCategory.Private,
-                PresentItems = PresentOf(master, row["present"]),
+                PresentItems = ItemNames.Called(master, row["present"]) is { } present ? [present] : [],
                 PresentStatus = UserGiftMessagePresentStatus.Unreceived,
                 PresentExpiredAt = new DateTime(2100, 1, 1),
                 ReceivedAt = now,
@@ -115,30 +115,6 @@ static class Letters
 
     static int TimesSeen(Call call, Pelloma performer) => Medals.TimesOf(call, performer.PellomaId, Medals.Deed.Watch);
 
-    /// Furniture or something to wear, by its name.
-    static CommonItem[] PresentOf(MasterData master, string name)
-    {
-        if (name == "")
-            return [];
-        var tables = master.Tables;
-        var (type, id) =
-            Array.Find(tables.MyRoomObjectList, piece => piece.Name == name) is { } piece
-                ? (CommonItemType.MyRoomObject, (int)piece.MyRoomObjectId)
-            : Array.Find(tables.OrnamentItemList, ornament => ornament.Name == name) is { } ornament
-                ? (CommonItemType.OrnamentItem, ornament.OrnamentItemId)
-            : throw new FormatException($"letters.csv: there is neither furniture nor an ornament named {name}");
-        return
-        [
-            new CommonItem
-            {
-                Type = type,
-                Id = id,
-                Amount = 1,
-                Name = name,
-            },
-        ];
-    }
-
     public static UserGiftMessage[] All(Call call) =>
         [.. call.All<UserGiftMessage>().OrderByDescending(letter => letter.ReceivedAt)];
 
@@ -185,7 +161,8 @@ static class Letters
             .Master.Letters.Where(row =>
                 present.Type != CommonItemType.OrnamentItem || row["PellomaId"] == $"{letter.PellomaId}"
             )
-            .SelectMany(row => PresentOf(call.Master, row["present"]))
+            .Select(row => ItemNames.Called(call.Master, row["present"]))
+            .OfType<CommonItem>()
             .Where(other => other.Type == present.Type && other.Id != present.Id)
             .ToArray();
         if (others.Length == 0)

@@ -45,6 +45,7 @@ sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
         && Enum.TryParse<LiveGameType>(game, out var type)
         && Titles.ContainsKey(type)
         && Partner.PartnerGames.All.ContainsKey(game)
-            ? new Duel(type, who is [var id] ? int.Parse(id) : pellomaId, speak)
+        && (who.Length == 0 || int.TryParse(who[0], out pellomaId))
+            ? new Duel(type, pellomaId, speak)
             : null;
 }

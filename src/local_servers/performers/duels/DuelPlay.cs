@@ -240,7 +240,7 @@ sealed class DuelPlay : IDisposable
             live.Real.Clear(live.Tick);
             var over = (int)Math.Max(live.Tick, interlude.Begin);
             var end = over + Applause;
-            if (partner.HasFailed)
+            if (partner.HasFailed && duel.Lost != "")
                 end = Math.Max(end, interlude.Begin + interlude.Say(duel.Lost, over - interlude.Begin).Until);
             interlude.GoOn(end);
             desk.Keep(

@@ -72,6 +72,14 @@ public class SoundManagerTests
         player.WaitFor(() => sounds.IsBgmPlaying(), "the music of before");
         Assert.Equal(SoundId.BGM.Title, sounds.GetBgmId());
 
+        // while the last piece still fades, the one before is wished for
+        sounds.PlayBgm(SoundId.BGM.Home, fadeTime: 0);
+        player.Step();
+        sounds.StopBgm(0.5f);
+        sounds.PlayBgm(SoundId.BGM.Title, fadeTime: 0);
+        player.Step(60);
+        Assert.True(sounds.IsBgmPlaying());
+
         var isOver = false;
         sounds.RegisterOnFinishBGM(() => isOver = true);
         player.Step();

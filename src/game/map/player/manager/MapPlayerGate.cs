@@ -61,7 +61,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         character.ResetAngleXZ();
         m_Player.EnableEncountCollider(false);
         m_Player.Run(SettleNextFrame());
-        if (UserManager.I.UserDataSet?.Stamina?.DowntimeEndAt > TimeManager.I.CurrentTime)
+        if (MapPlayerRest.IsDue)
         {
             EndInAnim(onComplete);
             m_Player.Rest.GoTent();

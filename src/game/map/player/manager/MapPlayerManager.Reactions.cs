@@ -15,8 +15,9 @@ public partial class MapPlayerManager
             return;
         if (IsCurrentDefault && m_Map.Fishing?.DuringFishing == true)
             return;
-        if (PlayerStamina.Amount <= 0)
-            Rest.GoTent();
+        // What a battle brought, or anything else over the walk, comes to its end first.
+        if (sub is Sub.Default or Sub.Tent && PlayerStamina.Amount <= 0)
+            Rest.GoOn();
     }
 
     [EventHandler(MapStateMain.Event.EndMain)]

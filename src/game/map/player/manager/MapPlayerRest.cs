@@ -17,6 +17,9 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
 
     public bool IsResting => m_Tent?.IsRest == true;
 
+    /// The servers' rest isn't over yet.
+    public static bool IsDue => UserManager.I.UserDataSet?.Stamina?.DowntimeEndAt > TimeManager.I.CurrentTime;
+
     public void AddTent(SceneObject robot)
     {
         m_Tent = new SceneObject("Tent", robot).Add<MapPlayerTent>();
@@ -60,6 +63,17 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     {
         Chara.RecoverTired();
         m_Player.EffectController?.ActivateOutOfCharge(false);
+    }
+
+    /// The battery is empty: the robot goes on with its rest, or begins one that the servers know of.
+    public void GoOn()
+    {
+        if (IsResting)
+            return;
+        if (IsDue)
+            GoTent();
+        else
+            Strength.StaminaController.RunOut();
     }
 
     /// The robot pitches its tent.

@@ -95,7 +95,7 @@ public class MapPlayerStaminaController : IDisposable
 
     static bool IsDone(DividedTutorialFlag flag) => UserManager.I.IsEndDividedTutorial(flag);
 
-    void RunOut()
+    internal void RunOut()
     {
         var param = new MapNetworkRunOutOfStaminaParam();
         param.Tell(m_Mgr.SendLocationData, Dispatcher);

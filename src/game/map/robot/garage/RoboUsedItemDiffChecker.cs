@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// Whether the player took off an item that works for a time, or put it on again.
+/// Whether the player took off an item that works for a time, or put it on again. Without an item there is nothing to take off, whatever the flags say.
 public class RoboUsedItemDiffChecker(IRoboUsedItem? item, UserMapAttribute? attribute)
 {
     /// The models with which the robot wears these items.
@@ -10,8 +10,8 @@ public class RoboUsedItemDiffChecker(IRoboUsedItem? item, UserMapAttribute? attr
 
     readonly Dictionary<EquipmentType, bool> m_Before = new()
     {
-        [EquipmentType.Backpack] = attribute?.IsEnabledEnemyBoostEquipment == true,
-        [EquipmentType.Eye] = attribute?.IsEnabledSearchBoostEquipment == true,
+        [EquipmentType.Backpack] = item is not null && attribute?.IsEnabledEnemyBoostEquipment == true,
+        [EquipmentType.Eye] = item is not null && attribute?.IsEnabledSearchBoostEquipment == true,
     };
     readonly Dictionary<EquipmentType, bool> m_Now = [];
 

@@ -20,7 +20,7 @@ static class Wardrobe
             onRefused();
             return;
         }
-        UserManager.I.UserDataSet!.UserCharacter!.CopyTo(out var character);
+        UserManager.I.UserCharacter!.CopyTo(out var character);
         character.ApplyEquipmentId(part.EquipmentType, own.UserEquipmentId);
         if (part.EquipmentType == EquipmentType.Pattern)
         {

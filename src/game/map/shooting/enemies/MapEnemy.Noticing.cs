@@ -43,6 +43,8 @@ public partial class MapEnemy
         m_ShakeSound = null;
     }
 
+    protected override void OnDestroyed() => StopShakeSound();
+
     /// The player has chosen the enemy as his goal, so he must be able to see it.
     public void SetupByDestination()
     {

@@ -128,6 +128,8 @@ public partial class MapEnemy
     public void CancelHit()
     {
         IsShootingEnemy = m_IsHit = false;
+        StopShakeSound();
+        LetRobotGo();
         m_TerrainController?.Enable();
         Owner.Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.OnCancel);
         Owner.Dispatcher.Dispatch(

@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Net;
 using Quorix;
+using Quorix.FutureEx;
 
 // What can be seen of an enemy: its parcel, its shadow from afar, or nothing.
 public partial class MapEnemy
@@ -12,7 +13,7 @@ public partial class MapEnemy
     /// A share of a giant's size.
     const float FaceHeight = 0.7f;
 
-    /// Seconds in which an enemy vanishes when its time of the day is over.
+    /// Seconds in which an enemy vanishes when its time is over.
     const float DisappearSeconds = 2.6f;
 
     static readonly NameId DisappearTrigger = "Disappear",
@@ -233,6 +234,23 @@ public partial class MapEnemy
         UpdateSituation(Owner.Situation);
     }
 
+    /// The enemy's time is over, and it goes for good.
+    internal void Leave()
+    {
+        m_EncountCollider!.Enabled = false;
+        m_DiscoverCollider?.Disactivate();
+        if (Created && Active)
+            Vanish(() => Object.Destroy());
+        else
+            FadeOutShadow().ObserveSuccess(_ => Object.Destroy());
+    }
+
+    void Vanish(Action onGone)
+    {
+        m_IdleAnimator?.SetTrigger(DisappearTrigger);
+        Tween.Call(DisappearSeconds, onGone, Object, inRealTime: true);
+    }
+
     /// The tree's colours follow the hours.
     public void UpdateSituation(Situation situation) => m_Tree?.Get<MapSituationData>()?.Apply(situation);
 
@@ -271,10 +289,7 @@ public partial class MapEnemy
             if (m_IsAppeared)
                 Object.ActiveSelf = true;
             else
-            {
-                m_IdleAnimator?.SetTrigger(DisappearTrigger);
-                Tween.Call(DisappearSeconds, () => Object.ActiveSelf = m_IsAppeared, Object, inRealTime: true);
-            }
+                Vanish(() => Object.ActiveSelf = m_IsAppeared);
         }
         return SpawnLocation.ExpireAt < TimeManager.I.CurrentTime;
     }

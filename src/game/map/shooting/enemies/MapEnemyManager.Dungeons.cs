@@ -116,7 +116,7 @@ public partial class MapEnemyManager
     {
         IsDungeon = m_EnemyCounter.IsInDungeon = false;
         foreach (var enemy in m_DungeonHideEnemyList.Where(enemy => enemy.Exists()))
-            enemy.Object.ActiveSelf = true;
+            enemy.Object.ActiveSelf = IsAbout(enemy);
         m_DungeonHideEnemyList.Clear();
     }
 }

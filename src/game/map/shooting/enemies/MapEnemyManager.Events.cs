@@ -101,7 +101,7 @@ public partial class MapEnemyManager
     {
         foreach (var enemy in m_Enemies.Values.Where(enemy => enemy != target).ToArray())
         {
-            enemy.Object.ActiveSelf = isActive;
+            enemy.Object.ActiveSelf = isActive && IsAbout(enemy);
             if (!isActive)
                 continue;
             if (enemy.SpawnLocation.ExpireAt < TimeManager.I.CurrentTime)
@@ -110,6 +110,9 @@ public partial class MapEnemyManager
                 enemy.ResetDiscover();
         }
     }
+
+    /// Those of another time of the day stay hidden until `CheckExpire` brings them, and those outside while the robot is in a dungeon.
+    bool IsAbout(MapEnemy enemy) => enemy.SpawnLocation.IsAppear && enemy.IsDungeonEnemy == IsDungeon;
 
     [EventHandler(MapPelloma.Event.DisableOtherEnemy)]
     void DisableOtherEnemy(MapEnemy target) => ActivateOtherEnemy(target, false);
@@ -121,6 +124,7 @@ public partial class MapEnemyManager
     void OnShootingUnFocus(MapEnemy? target)
     {
         ReturnFromAR();
+        m_HitEnemy = null;
         if (!target.Exists())
             return;
         if (target.IsCleared || !target.CanBattleUntilDefeating)

@@ -23,6 +23,9 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     const float EnemyLimitDistanceOffset = -50;
     const float DefaultMountainHeight = 500;
 
+    /// The servers know an enemy of the streets for so long after its time.
+    static readonly TimeSpan s_KnownAfterwards = TimeSpan.FromMinutes(10);
+
     readonly Dictionary<string, MapEnemy> m_Enemies = [];
 
     /// The ids of enemies that are being built and aren't there yet.
@@ -311,7 +314,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
 
     public void ForceCheckExpire() => CheckExpire(isForced: true);
 
-    /// Removes enemies whose time is over. One that the player can see stays until he has gone on.
+    /// Removes enemies whose time is over. One that the player can see stays until he has gone on, or until it couldn't be fought any more.
     void CheckExpire(bool isForced)
     {
         m_ExpireTimer += Clock.Delta;
@@ -322,11 +325,16 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         {
             m_Enemies.Remove(enemy.UniqueID);
             Dispatcher.Dispatch(Event.RemoveEnemy, enemy);
-            enemy.FadeOutShadow().ObserveSuccess(_ => enemy.Object.Destroy());
+            enemy.Leave();
         }
     }
 
-    bool IsOver(MapEnemy enemy) => enemy != m_TargetEnemy && enemy.CheckExpire() && !enemy.Created;
+    bool IsOver(MapEnemy enemy) =>
+        enemy != m_TargetEnemy && enemy.CheckExpire() && (!enemy.Created || IsForgotten(enemy));
+
+    static bool IsForgotten(MapEnemy enemy) =>
+        enemy.CreateType == MapEnemy.CreateEnemyType.Normal
+        && TimeManager.I.CurrentTime - enemy.SpawnLocation.ExpireAt > s_KnownAfterwards;
 
     /// Shows and hides enemies when the robot has come further.
     public void LoadEntity(Vector3 playerPos)

@@ -80,6 +80,8 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
             () => m_Dispatcher.Dispatch(Event.ArmTransform, new ArmTransform(() => m_EndArmTransform = true)),
             () => SoundManager.I.PlaySe(SoundId.SE.BattleBossNameTelop)
         );
+        if (m_IsEndLoadEnemy)
+            Introduce();
     }
 
     /// Asks the server whom the robot has met. Without its answer there is no battle.
@@ -111,9 +113,15 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
     {
         m_BackEffect = Hidden(enemy.BackEffRef, Parameter.MainCameraTrans);
         m_Exposure = Hidden(Parameter.ExposureRef, enemy.ModelRootEndLocator!);
-        m_Opening?.SetBackEffect(m_BackEffect);
-        m_Opening?.Introduce(enemy);
         m_IsEndLoadEnemy = true;
+        Introduce();
+    }
+
+    /// Called when both are there: a boss is often loaded before his warning ends.
+    void Introduce()
+    {
+        m_Opening?.SetBackEffect(m_BackEffect);
+        m_Opening?.Introduce(Enemy);
     }
 
     static SceneObject? Hidden(SceneObject? template, Transform parent)

@@ -65,6 +65,8 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
             UserManager.I.ApplyUser(user);
         if (reward.NextEpisode is not null)
             UserManager.I.ApplyMainEpisode(reward.NextEpisode);
+        // A new rank fills the battery. The robot's own count would undo that before the card tells of it.
+        m_Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, reward.Result.UserDataSet?.Stamina);
         m_IsRequestEnd = true;
     }
 
