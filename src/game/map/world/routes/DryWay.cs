@@ -5,8 +5,9 @@ namespace Brevant;
 /// Leads on foot to a place, over dry ground and bridges. A way once found is kept until it is walked or left. Lengths are in units of the country.
 sealed class DryWay
 {
-    /// Ways are looked for up to there.
-    const double Reach = 8000;
+    /// Ways are looked for up to there, and so far round a near goal.
+    const double Reach = 8000,
+        Round = 3000;
 
     /// A far goal is aimed at anew when the way found so far is as short as this.
     const double NearEnd = 700;
@@ -52,7 +53,8 @@ sealed class DryWay
         if (m_Search is null && (isOther || IsLeft(here) || IsNearEnd(here, goal)))
         {
             m_Goal = goal;
-            m_Search = Task.Run(() => new DryGround(here, Reach).WayTo(goal));
+            var reach = Math.Min((goal - here).Length + Round, Reach);
+            m_Search = Task.Run(() => new DryGround(here, reach).WayTo(goal));
         }
         return isOther || m_Corner >= m_Way.Length - 1 && (m_Way.LastOrDefault() - goal).Length < Aside ? goal
             : m_Corner < m_Way.Length ? m_Way[m_Corner]
