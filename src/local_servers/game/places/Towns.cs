@@ -9,7 +9,6 @@ static class Towns
 {
     /// Units from which a town is seen.
     const double Reach = 1700,
-        InTown = 300,
         KilometreUnits = 1000,
         TerminalAway = 25,
         BySea = 4;
@@ -26,14 +25,6 @@ static class Towns
 
     public static MapCommonObject[] Landmarks(Call call, City[] cities) =>
         Array.FindAll(call.Master.Landmarks, landmark => Array.Exists(cities, city => city.Id == landmark.Id));
-
-    /// Notes the small towns in which the robot is. It announces itself only in those with a station.
-    public static void Note(Call call, Spot at)
-    {
-        foreach (var city in call.Master.Tables.Cities)
-            if (!city.IsCity && (PlaceOf(city) - at).Length < InTown && call.Find<UserCity>(city.Id.ToString()) is null)
-                call.Change(new UserCity { UserId = call.UserId, CityId = (ulong)city.Id });
-    }
 
     public static Spot PlaceOf(City city) => Globe.ToSpot(city.Latitude, city.Longitude);
 

@@ -23,7 +23,6 @@ static class WalkedPlace
         place.HasNotClearPrefectureQuest = Quests.HasOpenHere(call, place.PrefectureNameJapanese);
         call.Change(place);
         Explored.Keep(call, at);
-        Towns.Note(call, Globe.ToSpot(at.Lat, at.Lng));
         if (CarriedTo(call) is not null)
             call.Save(new Carried());
     }
