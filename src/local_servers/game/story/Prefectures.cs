@@ -45,6 +45,7 @@ static class Prefectures
         if (Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
             Explore(call, entered);
         call.Save(entered);
+        Quests.PlaceGiants(call);
         Quests.GivePlaces(call);
         if (prefecture != "" && prefecture != entered.Prefecture)
             Talks.Tell(call, MapGeneralTalkType.AcrossPrefecture);

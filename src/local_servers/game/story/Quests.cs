@@ -138,6 +138,14 @@ static class Quests
                 )
             );
 
+    /// Leads also those quests somewhere that were open before they had a place.
+    public static void GivePlaces(Call call)
+    {
+        foreach (var rule in Open(call).Where(rule => rule.Place is not null).ToArray())
+            if (PlaceOf(call, rule) is not { Latitude: > 0 })
+                Find(call, rule, rule.Place);
+    }
+
     /// The signs near the user that offer quests.
     public static Signboard[] Signs(Call call) =>
         [
@@ -229,12 +237,12 @@ static class Quests
             Hear(call, Deed.VisitStation, [], 1);
     }
 
-    /// Leads also those quests somewhere that were open before they had a place or a giant.
-    public static void GivePlaces(Call call)
+    /// Gives giants to quests that were open before giants came.
+    public static void PlaceGiants(Call call)
     {
-        foreach (var rule in Open(call).Where(rule => IsHere(call, rule)).ToArray())
-            if ((rule.GiantGift ?? (object?)rule.Place) is not null && PlaceOf(call, rule) is not { Latitude: > 0 })
-                Find(call, rule, rule.Place);
+        foreach (var rule in Open(call).Where(rule => rule.GiantGift is not null && IsHere(call, rule)).ToArray())
+            if (PlaceOf(call, rule) is not { Latitude: > 0 })
+                Find(call, rule, null);
     }
 
     static bool IsMeant(QuestRule rule, string[] with) =>

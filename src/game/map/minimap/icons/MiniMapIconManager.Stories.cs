@@ -6,8 +6,8 @@ using Brevant.Net;
 public partial class MiniMapIconManager
 {
     /// The ids of small stories begin with this, so that none is taken for an episode of the great one.
-    internal const string SidePrefix = "Side";
-    const string ParcelPrefix = "Parcel";
+    const string SidePrefix = "Side",
+        ParcelPrefix = "Parcel";
 
     /// Metres between marked parcels.
     const double Apart = 120;

@@ -54,13 +54,6 @@ public partial class MapDestinationManager
             Forget();
     }
 
-    [EventHandler(MapStateStoryArrival.Event.SideStoryClear)]
-    void OnSideStoryTold(int sideEpisodeId)
-    {
-        if (m_CurrentDestination?.IsTargetId($"{MiniMapIconManager.SidePrefix}{sideEpisodeId}") == true)
-            Forget();
-    }
-
     [EventHandler(MapPostBox.Event.GoStateLetter)]
     void OnEventLetter(MapStateLetter.PostParam param)
     {
