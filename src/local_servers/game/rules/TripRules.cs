@@ -44,10 +44,14 @@ static class TripRules
                 answer.ClearedQuests = Deeds
                     .Report(call, Deed.VisitTown, RadioRules.IsOn(call) ? ["Radio"] : [])
                     .Cleared;
-                Talks.Tell(
-                    call,
-                    city.CityType == CityType.MegaCity ? MapGeneralTalkType.VisitMegaCity : MapGeneralTalkType.VisitCity
-                );
+                // Of the others somebody speaks on the way there.
+                if (city.IsCity)
+                    Talks.Tell(
+                        call,
+                        city.CityType == CityType.MegaCity
+                            ? MapGeneralTalkType.VisitMegaCity
+                            : MapGeneralTalkType.VisitCity
+                    );
             }
         );
         rules.Add<MapVisitStationRequest, MapVisitStationResponse>(
