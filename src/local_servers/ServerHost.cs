@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using LocalServers.Assets;
 using LocalServers.Game;
 using LocalServers.Push;
@@ -38,12 +40,16 @@ public sealed class ServerHost : IDisposable
     public static ServerHost Start(ServerSettings settings)
     {
         Directory.CreateDirectory(settings.DataFolder);
+        if (Directory.Exists(settings.AheadFolder))
+            Directory.Delete(settings.AheadFolder, recursive: true);
         var assets = new AssetServer(settings);
         // Packing takes as long as all the rest, which doesn't need it.
         var packing = Task.Run(assets.Pack);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(System.Net.IPAddress.Loopback, settings.Port));
+        var portFile = Path.Combine(settings.DataFolder, "port.txt");
+        var port = settings.Port == 0 ? UsualPort(portFile) : settings.Port;
+        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, port));
         var web = builder.Build();
 
         var game = new GameServer(settings);
@@ -57,7 +63,26 @@ public sealed class ServerHost : IDisposable
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
         if (settings.MakesAhead)
             assets.MakeAhead();
-        return new ServerHost(web, game, servers);
+        var host = new ServerHost(web, game, servers);
+        File.WriteAllText(portFile, $"{new Uri(host.Url).Port}");
+        return host;
+    }
+
+    /// The last start's port while nobody else has it, so that friends find these servers again; else 0, which takes a free one.
+    static int UsualPort(string file)
+    {
+        if (!File.Exists(file) || !ushort.TryParse(File.ReadAllText(file), out var port))
+            return 0;
+        try
+        {
+            using var trial = new TcpListener(IPAddress.Loopback, port);
+            trial.Start();
+            return port;
+        }
+        catch (SocketException)
+        {
+            return 0;
+        }
     }
 
     /// Any page in the player's browser can send requests to these ports. Such a request tells where it comes from, or uses a name of its own for this machine; the game does neither.

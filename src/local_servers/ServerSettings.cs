@@ -31,7 +31,11 @@ public sealed class ServerSettings
     /// How far the clock is ahead, to see what another day or hour brings.
     public TimeSpan Ahead { get; init; }
 
-    /// The port of the HTTP servers; 0 takes a free one.
+    /// What is done in lives. With the clock ahead it lies apart until the next start, else the real evening would show it again.
+    internal string LivesFolder => Ahead == TimeSpan.Zero ? DataFolder : AheadFolder;
+    internal string AheadFolder => Path.Combine(DataFolder, "ahead");
+
+    /// The port of the HTTP servers; 0 takes that of the last start, or a free one.
     public int Port { get; init; }
 
     /// The folder `content` beside the program or above it.

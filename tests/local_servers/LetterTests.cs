@@ -52,7 +52,7 @@ public sealed class LetterTests : OneUserTests
         Assert.Equal([1, 0, 0], visits.Select(visit => visit.PellomaRankingResults?.Length ?? 0));
         Assert.Equal([false, false, true], visits.Select(visit => visit.UnreadNewsList is { Length: > 0 }));
         Assert.Equal([false, true, false], visits.Select(visit => visit.UserGiftMessage is not null));
-        Assert.Equal([false, false, true], visits.Select(visit => visit.DialogList.Length > 0));
+        Assert.Equal([true, false, false], visits.Select(visit => visit.DialogList.Length > 0));
     }
 
     /// A letter that brings back who was away for long leads on to the lives: what else is new waits until he is home again.
@@ -95,12 +95,36 @@ public sealed class LetterTests : OneUserTests
         Assert.Equal(2, letters.Length);
     }
 
-    /// He reads what has come.
-    MyRoomTopResponse Visit()
+    [Fact]
+    public void Letters_are_told_in_their_order_at_home_and_marked_until_their_present_is_taken()
     {
-        var home = game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!;
+        var (call, clock) = (Call(), host.Game.Clock);
+        Homes.Own(call, 2);
+        Visit();
+        string[] occasions = [Letters.FirstTen, Letters.FirstGift];
+        for (var i = 0; i < occasions.Length; i++)
+            Letters.Write(host.Game.Store, host.Game.Master, call.UserId, 1, occasions[i], clock.Now.AddSeconds(i));
+        clock.Now = clock.Now.AddDays(1);
+
+        // Who changes rooms is furnishing them.
+        Assert.Null(Visit(room: 2).UserGiftMessage);
+        var letter = Visit(room: 2).UserGiftMessage;
+        Assert.EndsWith(Letters.FirstTen, letter.UserGiftMessageId);
+        Assert.Equal(2, Marked());
+        game.Send(new GiftMessageReceivePresentApi { Param = { UserGiftMessageId = letter.UserGiftMessageId } });
+        Assert.Equal(1, Marked());
+
+        int Marked() => game.Send(new GiftMessageListApi())!.GiftMessageSetList[0].PrivateUnreadCount;
+    }
+
+    /// He reads what has come.
+    MyRoomTopResponse Visit(ushort room = 1)
+    {
+        var home = game.Send(new MyRoomTopApi { Param = { RoomNumber = room } })!;
         if (home.UserGiftMessage is { } letter)
             game.Send(new GiftMessagePlayApi { Param = { UserGiftMessageId = letter.UserGiftMessageId } });
+        foreach (var dialog in home.DialogList)
+            game.Send(new UserReadCommonDialogApi { Param = { CommonDialogIds = [dialog.Id] } });
         return home;
     }
 }

@@ -35,7 +35,7 @@ public sealed class PackerTests : IDisposable
         var manifest = first.Pack();
         Assert.Equal(["Stage.json 1"], made);
         Assert.Equal(["songs/long.ab"], first.Later);
-        Assert.True(first.Make("songs/long.ab"));
+        first.Make("songs/long.ab");
 
         made.Clear();
         var second = Packer("slow");
@@ -43,13 +43,14 @@ public sealed class PackerTests : IDisposable
         Assert.Empty(second.Later);
         Assert.Empty(made);
 
+        // Somebody edits the song while the game runs, and starts a second one.
         var changed = Packer("quick");
         Assert.NotEqual(manifest, changed.Pack());
-        var last = Packer("last");
-        last.Pack();
-        Assert.False(changed.Make("songs/long.ab"), "an older program must not replace what a newer one will make");
-        Assert.Equal(["songs/long.ab"], last.Later);
+        Assert.Equal(["songs/long.ab"], changed.Later);
+        changed.Make("songs/long.ab");
         Assert.Equal(["Songs/Long.opus quick"], made);
+        Assert.True(System.IO.File.Exists(second.Find("songs/long.ab")));
+        Assert.NotEqual(second.Find("songs/long.ab"), changed.Find("songs/long.ab"));
     }
 
     [Fact]
@@ -59,8 +60,8 @@ public sealed class PackerTests : IDisposable
         first.Pack();
         first.MakeAll();
         Assert.Empty(first.Damaged);
-        System.IO.File.WriteAllBytes(Path.Combine(folder, "packed", "a", "stage.ab"), []);
-        using (var cut = new FileStream(Path.Combine(folder, "packed", "a", "songs", "long.ab"), FileMode.Open))
+        System.IO.File.WriteAllBytes(first.Find("stage.ab")!, []);
+        using (var cut = new FileStream(first.Find("songs/long.ab")!, FileMode.Open))
             cut.SetLength(cut.Length - 1);
         made.Clear();
 

@@ -41,6 +41,9 @@ public sealed class UserStoreTests : IDisposable
         StoreCopies.Open(file, out _).Dispose();
         File.Move(Directory.GetFiles(folder, "users.db.2*").Single(), file + ".2026-12-01");
         File.WriteAllText(file + ".2026-12-02", "");
+        // A day that hasn't come: the clock was wrong.
+        using (var other = new UserStore(file + ".2199-01-01"))
+            other.Save("hinata", new User { Name = "前の人" });
         using (var damage = File.OpenWrite(file))
             damage.Write(new byte[200]);
 

@@ -73,6 +73,13 @@ public static class Device
     public static bool OpenFolder(string path) =>
         Directory.Exists(path) && (!HasWindow || SDL3.SDL_OpenURL(new Uri(Path.GetFullPath(path)).AbsoluteUri));
 
+    /// The window asks to be looked at until it is: its button in the task bar blinks. From any thread.
+    public static void CallForAttention()
+    {
+        if (HasWindow)
+            Window.CallForAttention();
+    }
+
     /// Ends the program after this frame.
     public static void Quit(int code = 0) => ExitCode ??= code;
 

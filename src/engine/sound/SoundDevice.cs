@@ -10,6 +10,7 @@ namespace Engine;
 internal static unsafe class SoundDevice
 {
     const int SilentStep = 10;
+    const double SecondsToNextTrial = 2;
 
     static readonly float[] Samples = new float[Mixing.BlockLength * 8];
     static SDL_AudioStream* output;
@@ -20,20 +21,24 @@ internal static unsafe class SoundDevice
 
     public static void Open()
     {
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        var hasDriver = (bool)SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (!hasDriver || !FindDevice())
+            PlaySilently(hasDriver);
+    }
+
+    /// Any thread may try.
+    static bool FindDevice()
+    {
+        var format = new SDL_AudioSpec
         {
-            var format = new SDL_AudioSpec
-            {
-                format = SDL_AUDIO_F32,
-                channels = 2,
-                freq = AudioOutput.Rate,
-            };
-            output = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
-        }
+            format = SDL_AUDIO_F32,
+            channels = 2,
+            freq = AudioOutput.Rate,
+        };
+        output = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
         if (output is not null)
             SDL_ResumeAudioStreamDevice(output);
-        else
-            PlaySilently();
+        return output is not null;
     }
 
     /// When a device has come and there was none.
@@ -67,16 +72,24 @@ internal static unsafe class SoundDevice
         }
     }
 
-    static void PlaySilently()
+    /// Headphones may be announced before they can be opened, and another program may hold the device: so it is tried again and again.
+    static void PlaySilently(bool hasDriver)
     {
         isSilent = true;
-        silent = new Thread(static () =>
+        silent = new Thread(() =>
         {
             long start = Stopwatch.GetTimestamp(),
                 played = 0;
+            var tried = start;
             while (isSilent)
             {
                 Thread.Sleep(SilentStep);
+                if (hasDriver && Stopwatch.GetElapsedTime(tried).TotalSeconds > SecondsToNextTrial)
+                {
+                    if (FindDevice())
+                        return;
+                    tried = Stopwatch.GetTimestamp();
+                }
                 for (
                     var due = (long)(Stopwatch.GetElapsedTime(start).TotalSeconds * AudioOutput.Rate);
                     played < due;

@@ -293,6 +293,8 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
 
     protected override void OnUpdateImpl() => m_OpeningLiveController?.Update();
 
+    internal override bool GoesOnWhileAway => Param is { LiveInfo.IsAGiftWithPresent: true };
+
     protected override void OnAppPause()
     {
         m_LiveController?.OnAppPause();

@@ -18,6 +18,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
     string PackedFolder => Path.Combine(settings.ContentFolder, settings.MakesContent ? ".packed" : ".packed/plain");
 
     WorkshopProcess? workshop;
+    Packer packer = null!;
 
     /// What the title hands to clients, so that they find the manifest.
     public string ManifestHash { get; private set; } = "";
@@ -25,7 +26,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
     /// Packs what has changed, but for sounds and pictures that take long: these are made when somebody asks for them.
     public void Pack()
     {
-        var packer = NewPacker();
+        packer = NewPacker();
         ManifestHash = packer.Pack();
         const int Named = 5;
         if (packer.Damaged.Count > 0)
@@ -49,9 +50,10 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
 
     public void Start(IEndpointRouteBuilder routes)
     {
-        Serve(routes, "/assets/a/", Path.Combine(PackedFolder, "a"), bundle => workshop?.Make(bundle));
-        Serve(routes, "/assets/m/", Path.Combine(settings.ContentFolder, "movies"));
-        Serve(routes, "/web/img/", Path.Combine(settings.ContentFolder, "web"));
+        var bundles = Path.Combine(PackedFolder, "a");
+        Serve(routes, "/assets/a/", file => packer.Find(file) ?? Find(bundles, file), bundle => workshop?.Make(bundle));
+        Serve(routes, "/assets/m/", file => Find(Path.Combine(settings.ContentFolder, "movies"), file));
+        Serve(routes, "/web/img/", file => Find(Path.Combine(settings.ContentFolder, "web"), file));
     }
 
     public void Dispose() => workshop?.Dispose();
@@ -70,8 +72,12 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
             Console.Write($"\r{what}: {done} of {all}{(done == all ? "\n" : "")}");
     }
 
-    void Serve(IEndpointRouteBuilder routes, string address, string folder, Func<string, Task?>? make = null) =>
-        routes.MapGet(address + "{**file}", async (string file, HttpContext context) =>
+    void Serve(
+        IEndpointRouteBuilder routes,
+        string address,
+        Func<string, string?> find,
+        Func<string, Task?>? make = null
+    ) => routes.MapGet(address + "{**file}", async (string file, HttpContext context) =>
         {
             var trouble = troubles.For(context.Request.Path);
             if (trouble?.Late > 0)
@@ -79,7 +85,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
             if (trouble?.Status is { } status)
                 return Results.StatusCode(status);
             var sent = make?.Invoke(file) is { } making ? await SendMark(making, context.Response.Body) : 0;
-            if (Find(folder, file) is not { } path)
+            if (find(file) is not { } path)
             {
                 Console.WriteLine($"there is no asset {address}{file}");
                 return Results.NotFound();

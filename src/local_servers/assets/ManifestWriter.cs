@@ -13,7 +13,7 @@ sealed class ManifestWriter(PackedBundle[] bundles)
     readonly Dictionary<string, int> lists = [];
     readonly List<object> dependencies = [];
 
-    /// Returns the hash by which it is found; older manifests go. It stays the same when bundles that waited have been made since: nobody who plays has to fetch anything again.
+    /// Returns the hash by which it is found. It stays the same when bundles that waited have been made since: nobody who plays has to fetch anything again.
     public string Write(string folder)
     {
         var rows = bundles
@@ -32,9 +32,6 @@ sealed class ManifestWriter(PackedBundle[] bundles)
                 + JsonSerializer.Serialize(dependencies)
         );
         var file = Path.Combine(folder, "manifest", hash + ".ab");
-        if (Directory.Exists(Path.GetDirectoryName(file)))
-            foreach (var old in Directory.GetFiles(Path.GetDirectoryName(file)!).Where(old => old != file))
-                File.Delete(old);
         var writer = new BundleWriter("manifest/" + hash);
         writer.Add("custom_manifest.json", json);
         var bundle = new MemoryStream();

@@ -15,7 +15,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
 
     readonly Shelf shelf = new(packedFolder);
     Dictionary<string, Parcel> later = [];
-    string sign = "";
+    Dictionary<string, string> stamps = [];
 
     /// How many bundles were packed and how many there are, while it works.
     public event Action<int, int>? Progress;
@@ -38,57 +38,65 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         using var alone = shelf.Lock();
         var known = shelf.Read();
         Parcel[] wanted = [.. Group(new ContentFolder(contentFolder).Files(recipes))];
-        sign = Hash(string.Join('\n', wanted.Select(parcel => parcel.Stamp)));
+        stamps = wanted.ToDictionary(parcel => parcel.Name, parcel => parcel.Stamp);
         var changed = wanted.Where(parcel => !IsReady(parcel, known)).ToLookup(parcel => parcel.CanWait);
         later = changed[true].ToDictionary(parcel => parcel.Name);
         Damaged =
         [
             .. changed
                 .SelectMany(parcels => parcels)
-                .Where(parcel => known.GetValueOrDefault(parcel.Name)?.Stamp == parcel.Stamp)
+                .Where(parcel => known.ContainsKey(parcel.Stamp))
                 .Select(parcel => parcel.Name),
         ];
-        foreach (var gone in known.Keys.Except(wanted.Select(parcel => parcel.Name)).Concat(later.Keys))
-            if (File.Exists(shelf.FileOf(gone)))
-                File.Delete(shelf.FileOf(gone));
+        foreach (var parcel in changed.SelectMany(parcels => parcels))
+        {
+            known.Remove(parcel.Stamp);
+            if (File.Exists(FileOf(parcel)))
+                File.Delete(FileOf(parcel));
+        }
+        foreach (var parcel in wanted.Where(parcel => known.ContainsKey(parcel.Stamp)))
+            Shelf.Touch(FileOf(parcel));
+        shelf.RemoveOld();
         // A program that is ended in the middle leaves no bundle behind whose file is newer than what is known of it.
         var packed = new ConcurrentDictionary<string, PackedBundle>(
-            wanted
-                .Except(changed.SelectMany(parcels => parcels))
-                .ToDictionary(parcel => parcel.Name, parcel => known[parcel.Name])
+            known.Where(one => File.Exists(shelf.FileOf(one.Value.Name, one.Key)))
         );
         if (changed.Count > 0)
-            shelf.Write(packed.Values, sign);
+            shelf.Write(packed.Values);
         InParallel(changed[false], parcel =>
         {
             var (bundle, bytes) = Wrap(parcel);
-            Write(shelf.FileOf(bundle.Name), bytes);
-            packed[bundle.Name] = bundle;
+            Write(FileOf(parcel), bytes);
+            packed[parcel.Stamp] = bundle;
         });
-        shelf.Write(packed.Values, sign);
+        shelf.Write(packed.Values);
         return new ManifestWriter([
-            .. packed
-                .Values.Concat(later.Values.Select(Announce))
+            .. wanted
+                .Select(parcel => later.ContainsKey(parcel.Name) ? Announce(parcel) : packed[parcel.Stamp])
                 .OrderBy(bundle => bundle.Name, StringComparer.Ordinal),
         ]).Write(Path.Combine(packedFolder, "a"));
     }
 
     /// What `Pack` has left out, all of it.
-    public void MakeAll() => InParallel([.. later.Keys], name => Make(name));
+    public void MakeAll() => InParallel([.. later.Keys], Make);
 
-    /// Makes one of the bundles that wait. False when the content was packed anew meanwhile: then this packer is outdated.
-    public bool Make(string name)
+    /// Makes one of the bundles that wait.
+    public void Make(string name)
     {
-        if (File.Exists(shelf.FileOf(name)))
-            return true;
+        if (File.Exists(FileOf(later[name])))
+            return;
         var (bundle, bytes) = Wrap(later[name]);
-        return shelf.Add(bundle, bytes, sign);
+        shelf.Add(bundle, bytes);
     }
 
+    /// Where a bundle of this content lies, once it is made. None when the content has no such bundle.
+    public string? Find(string name) => stamps.TryGetValue(name, out var stamp) ? shelf.Find(name, stamp) : null;
+
+    string FileOf(Parcel parcel) => shelf.FileOf(parcel.Name, parcel.Stamp);
+
     bool IsReady(Parcel parcel, Dictionary<string, PackedBundle> known) =>
-        known.TryGetValue(parcel.Name, out var bundle)
-        && bundle.Stamp == parcel.Stamp
-        && HasBytes(shelf.FileOf(parcel.Name), bundle.Size)
+        known.TryGetValue(parcel.Stamp, out var bundle)
+        && HasBytes(FileOf(parcel), bundle.Size)
         && parcel.Files.All(file => !file.IsBuiltIn || HasBytes(BuiltIn(file)));
 
     /// A power cut leaves files that are there, but empty. Without a size any other length will do.

@@ -2,16 +2,26 @@ using System.Text.Json;
 
 namespace LocalServers.Assets;
 
-/// The packed bundles on the disk, with what is known of them. All programs of a checkout share it.
+/// The packed bundles on the disk, with what is known of them. All programs of a checkout share it; each finds its own, since a bundle lies under its stamp.
 sealed class Shelf(string folder)
 {
-    readonly string indexFile = Path.Combine(folder, "index.json");
+    /// How long a bundle stays that no start has asked for.
+    static readonly TimeSpan Kept = TimeSpan.FromDays(3);
 
-    /// What the content was like when somebody packed it last.
-    readonly string signFile = Path.Combine(folder, "sign");
+    readonly string indexFile = Path.Combine(folder, "index.json");
     readonly Lock gate = new();
 
-    public string FileOf(string bundle) => Path.Combine(folder, "a", bundle);
+    public string FileOf(string bundle, string stamp) => Path.Combine(folder, "a", $"{bundle}.{stamp}");
+
+    /// What was edited before anybody made it is there under its new stamp alone.
+    public string? Find(string bundle, string stamp)
+    {
+        var file = new FileInfo(FileOf(bundle, stamp));
+        return file.Exists ? file.FullName
+            : file.Directory!.Exists
+                ? file.Directory.GetFiles($"{Path.GetFileName(bundle)}.*").MaxBy(one => one.LastWriteTimeUtc)?.FullName
+            : null;
+    }
 
     /// Keeps other programs from changing anything here until it is disposed.
     public IDisposable Lock()
@@ -20,36 +30,45 @@ sealed class Shelf(string folder)
         return FileLock.Take(Path.Combine(folder, "lock"));
     }
 
-    /// The last word on a bundle counts. A line that was cut off, by a program that was ended, is none.
+    /// By their stamps. The last word on a bundle counts. A line that was cut off, by a program that was ended, is none.
     public Dictionary<string, PackedBundle> Read()
     {
         var known = new Dictionary<string, PackedBundle>();
         if (File.Exists(indexFile))
             foreach (var line in File.ReadLines(indexFile))
                 if (Parse(line) is { } bundle)
-                    known[bundle.Name] = bundle;
+                    known[bundle.Stamp] = bundle;
         return known;
     }
 
-    public void Write(IEnumerable<PackedBundle> bundles, string sign)
-    {
-        Packer.Write(indexFile, [.. bundles.SelectMany(Line)]);
-        File.WriteAllText(signFile, sign);
-    }
+    public void Write(IEnumerable<PackedBundle> bundles) => Packer.Write(indexFile, [.. bundles.SelectMany(Line)]);
 
-    /// False when the content has another sign by now: then nothing happens.
-    public bool Add(PackedBundle bundle, byte[] bytes, string sign)
+    public void Add(PackedBundle bundle, byte[] bytes)
     {
         lock (gate)
         {
             using var alone = Lock();
-            if (File.ReadAllText(signFile) != sign)
-                return false;
-            Packer.Write(FileOf(bundle.Name), bytes);
+            Packer.Write(FileOf(bundle.Name, bundle.Stamp), bytes);
             using var index = new FileStream(indexFile, FileMode.Append);
             index.Write(Line(bundle));
-            return true;
         }
+    }
+
+    /// Notes that somebody still wants this file. Once a day is enough.
+    public static void Touch(string file)
+    {
+        if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-1))
+            File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
+    }
+
+    /// Another program may still play with older content, so what has changed goes days later.
+    public void RemoveOld()
+    {
+        if (!Directory.Exists(Path.Combine(folder, "a")))
+            return;
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(folder, "a"), "*", SearchOption.AllDirectories))
+            if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow - Kept)
+                File.Delete(file);
     }
 
     /// The line break comes first, so that a line that was cut off doesn't spoil the next one.

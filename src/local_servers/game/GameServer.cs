@@ -22,7 +22,11 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     const string MessagePack = "application/msgpack";
 
     readonly Rules rules = new();
+    readonly string usersFile = Path.Combine(settings.DataFolder, "users.db");
     Answers answers = null!;
+
+    /// The last day of which there is a copy of all users.
+    int copiedDay;
 
     /// `http://127.0.0.1:PORT`, known once the host listens.
     public string Address { get; internal set; } = null!;
@@ -30,7 +34,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// What the asset server's manifest is known by; the title hands it to clients.
     public string ManifestHash { get; set; } = "";
 
-    public ServerClock Clock { get; } = new() { Now = DateTime.Now + settings.Ahead };
+    /// Where the machine's own clock was never set, it begins with the first evenings that can be listed.
+    public ServerClock Clock { get; } =
+        new() { Now = (DateTime.Now < Programme.Earliest ? Programme.Earliest : DateTime.Now) + settings.Ahead };
 
     /// Where its tokens for voice chat let people in.
     public VoiceServer Voice { get; } = new();
@@ -64,7 +70,8 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         Lives.Partners = new PartnerDesk(this, settings);
         Lives.PartnerTold += (live, line) => DuelResults.Report(this, live, line);
         Tables = new MasterTables(Master.Tables);
-        Store = StoreCopies.Open(Path.Combine(settings.DataFolder, "users.db"), out var recovery);
+        Store = StoreCopies.Open(usersFile, out var recovery);
+        copiedDay = Today;
         if (recovery is not null)
             Console.WriteLine(recovery);
         Recovery = recovery;
@@ -138,6 +145,10 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         if (trouble?.Late > 0)
             await Task.Delay(trouble.Late, context.RequestAborted);
         var reply = trouble?.Reply() ?? Answer(context.Request, body.ToArray());
+        // A game that is left open for a week can lose no more than a day either.
+        var today = Today;
+        if (Interlocked.Exchange(ref copiedDay, today) != today)
+            StoreCopies.Copy(Store, usersFile);
 
         context.Response.StatusCode = reply.Status;
         context.Response.ContentType = MessagePack;
@@ -145,6 +156,8 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
             context.Response.Headers.Authorization = "Bearer " + reply.Token;
         await Send(context, reply.Body);
     }
+
+    static int Today => DateOnly.FromDateTime(DateTime.Now).DayNumber;
 
     static async Task Send(HttpContext context, byte[] body)
     {

@@ -131,7 +131,7 @@ static class Medals
 
     static AchievementData Of(Call call, string user, int performer, Deed deed)
     {
-        var (name, description, amounts) = call.Master.Medals[(int)deed];
+        var (name, descriptions, amounts) = call.Master.Medals[(int)deed];
         var done = TimesOf(call, user, performer, deed);
         return new AchievementData
         {
@@ -149,7 +149,7 @@ static class Medals
             {
                 Id = id,
                 Type = isPlace ? CommonMissionType.MonthlyRanking1 + step : default,
-                Title = string.Format(description, amounts[step].ToString("#,0")),
+                Title = descriptions[step],
                 Rarity = step + 1,
                 RequiredAmount = amounts[step],
                 DisplayRequiredAmount = amounts[step],

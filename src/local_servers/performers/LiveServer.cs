@@ -255,7 +255,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             ],
         };
 
-    string GuestsOf(int live) => Path.Combine(settings.DataFolder, "guests", $"{live}.jsonl");
+    string GuestsOf(int live) => Path.Combine(settings.LivesFolder, "guests", $"{live}.jsonl");
 
     bool HasViewers(int live)
     {

@@ -217,8 +217,8 @@ public sealed class BattleTests : IDisposable
         player.WaitFor(
             () =>
             {
-                if (Player.IsWalking)
-                    WalkInto(manager.AllEnemies[gone.UniqueId]);
+                if (Player.IsWalking && manager.AllEnemies.TryGetValue(gone.UniqueId, out var enemy))
+                    WalkInto(enemy);
                 return player.Sees("もう、いなくなっていました。");
             },
             "word that it is gone"

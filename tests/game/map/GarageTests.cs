@@ -19,7 +19,7 @@ public sealed class GarageTests : PlayedTests
         var servers = player.Servers.Game;
         var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
         servers.Store.Remove<UserEquipmentSet>(user, "Leg-6");
-        player.Give(CommonItem.Of(CommonItemType.Leg, 6));
+        player.Give(CommonItem.Of(CommonItemType.Leg, 6, 2));
         player.GoToTown();
         player.WaitFor(() => Robot.Chara!.EventCollider.Enabled, "the robot out of its gate");
         player.Step(30);

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 using SkiaSharp;
@@ -84,6 +86,16 @@ internal static unsafe class Window
     }
 
     public static void Show() => SDL_GL_SwapWindow(window);
+
+    /// From any thread, and also while the window is minimised and no frame runs.
+    public static void CallForAttention() => SDL_RunOnMainThread(&Flash, 0, false);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Flash(nint _)
+    {
+        if (IsOpen)
+            SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
 
     public static void KeepAwake(bool awake)
     {

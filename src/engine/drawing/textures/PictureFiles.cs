@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -12,20 +13,58 @@ internal static class PictureFiles
     {
         using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
-        if (codec is null || (long)codec.Info.Width * codec.Info.Height > MostPixels)
+        if (codec is null)
             return null;
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var share = longestSide <= 0 ? 1 : (float)longestSide / Math.Max(codec.Info.Width, codec.Info.Height);
+        // A photo of hundreds of millions of pixels can be read smaller than it is.
+        SKSizeI size = share < 1 ? codec.GetScaledDimensions(share) : codec.Info.Size;
+        if ((long)size.Width * size.Height > MostPixels)
+            return null;
+        var info = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var picture = new SKBitmap(info);
         if (codec.GetPixels(info, picture.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
             return null;
-        var share = (float)longestSide / Math.Max(info.Width, info.Height);
+        share = (float)longestSide / Math.Max(info.Width, info.Height);
         if (longestSide <= 0 || share >= 1)
-            return FromBitmap(picture, mipmaps: true);
+            return FromPhoto(picture, codec.EncodedOrigin);
         using SKBitmap smaller = picture.Resize(
             info.WithSize(Math.Max(1, (int)(info.Width * share)), Math.Max(1, (int)(info.Height * share))),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
         );
-        return FromBitmap(smaller, mipmaps: true);
+        return FromPhoto(smaller, codec.EncodedOrigin);
+    }
+
+    /// Phones keep an upright photo as it lay on the sensor, with a note of where its first row and column belong.
+    static Texture FromPhoto(SKBitmap picture, SKEncodedOrigin origin)
+    {
+        if (origin is SKEncodedOrigin.TopLeft or SKEncodedOrigin.Default)
+            return FromBitmap(picture, mipmaps: true);
+        var lies = origin >= SKEncodedOrigin.LeftTop;
+        var fromRight =
+            origin
+            is SKEncodedOrigin.TopRight
+                or SKEncodedOrigin.BottomRight
+                or SKEncodedOrigin.RightTop
+                or SKEncodedOrigin.RightBottom;
+        var fromBottom =
+            origin
+            is SKEncodedOrigin.BottomRight
+                or SKEncodedOrigin.BottomLeft
+                or SKEncodedOrigin.RightBottom
+                or SKEncodedOrigin.LeftBottom;
+        var (width, height) = lies ? (picture.Height, picture.Width) : (picture.Width, picture.Height);
+        using var upright = new SKBitmap(picture.Info.WithSize(width, height));
+        var from = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
+        var to = MemoryMarshal.Cast<byte, uint>(upright.GetPixelSpan());
+        for (var row = 0; row < picture.Height; row++)
+        for (var column = 0; column < picture.Width; column++)
+        {
+            var (x, y) = lies ? (row, column) : (column, row);
+            x = fromRight ? width - 1 - x : x;
+            y = fromBottom ? height - 1 - y : y;
+            to[y * width + x] = from[row * picture.Width + column];
+        }
+        return FromBitmap(upright, mipmaps: true);
     }
 
     /// The bitmap has four bytes a pixel.

@@ -45,6 +45,9 @@ public sealed class BgmPlayer
     public int NextBgmAudioSourceNo => 1 - m_CurrentBgmAudioSourceNo;
     public bool IsPlaying => m_BgmAudioSources[0].IsPlaying || m_BgmAudioSources[1].IsPlaying;
 
+    /// The top piece plays and isn't fading out. After `Stop` the top is an older piece, and silent.
+    bool IsHeard => m_AudioSourceBGM is { IsPlaying: true } && m_AudioSourceBGM != m_AudioSourceFadeOutBGM;
+
     /// `None` without any.
     public SoundId.BGM GetCurrentId() => m_BGMStack.TryPeek(out var top) ? top.Id : SoundId.BGM.None;
 
@@ -64,7 +67,7 @@ public sealed class BgmPlayer
             Load(bgmId, () => Play(bgmId, noLoop, fadeTime, seekTime));
             return;
         }
-        if (IsPlaying && m_BGMStack.TryPeek(out var top))
+        if (IsHeard && m_BGMStack.TryPeek(out var top))
         {
             if (top.Id == bgmId)
                 return;

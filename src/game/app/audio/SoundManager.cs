@@ -46,6 +46,11 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     protected override void OnRelease()
     {
         AudioOutput.Changed -= OnAudioConfigurationChanged;
+        if (AppEventManager.IsValid())
+        {
+            AppEventManager.I.OnSuspend -= FallSilent;
+            AppEventManager.I.OnResume -= SoundAgain;
+        }
         m_Holder.Dispose();
     }
 
@@ -54,6 +59,8 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     {
         var mixer = BuiltIn.Load<Mixer>(MixerPath)!;
         Mixer = new MainMixer.Control(mixer);
+        // The mixer outlives a return to the title, and whoever would have taken his values back is gone.
+        Mixer.ClearParams();
         m_Groups = Array.ConvertAll(MixerGroups, group => new AudioControlGroup(
             m_ObjectPool,
             Mixer.GetMixerGroup(group)
@@ -72,8 +79,15 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
             AudioSettingMode.OutGame
         );
         Mixer.TransitionTo(MainMixer.Snapshot.Map, 0.1f);
+        AppEventManager.I.OnSuspend += FallSilent;
+        AppEventManager.I.OnResume += SoundAgain;
         Initialized = true;
     }
+
+    // No frame runs that could end a sound.
+    static void FallSilent() => AudioOutput.Paused = AppGameSceneManager.Instance?.GoesOnWhileAway != true;
+
+    static void SoundAgain() => AudioOutput.Paused = false;
 
     // Late, so that what was asked for in this frame begins in it.
     protected override void OnLateFrame()

@@ -117,6 +117,9 @@ public abstract partial class AppGameScene
 
     protected virtual void OnCompleteDestroySceneImpl() { }
 
+    /// True for what others broadcast or play along: its sound goes on while the program is suspended.
+    internal virtual bool GoesOnWhileAway => false;
+
     /// The program is suspended, and back.
     protected virtual void OnAppPause() { }
 
@@ -124,6 +127,12 @@ public abstract partial class AppGameScene
 
     /// The back key, when no screen took it.
     protected virtual bool Escape() => false;
+
+    /// The game closes or begins anew: ends once the servers know what the player did here last.
+    public virtual IEnumerator TellRest()
+    {
+        yield break;
+    }
 
     // For scenes with cameras of their own: set them up when created or resumed, let them go when paused or destroyed.
     protected virtual void SetupCustomRendering() { }

@@ -6,6 +6,9 @@ namespace Brevant;
 /// The stack of the game's scenes. It begins with the boot scene.
 public class AppGameSceneManager : GameSceneManager<BootScene>
 {
+    /// Seconds.
+    const double LongestLeave = 2;
+
     /// True until the next run's boot scene is complete.
     bool m_Rebooting;
 
@@ -38,14 +41,22 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
 
     public Type? GetCurrentSceneType() => GetCurrentScene()?.GetType();
 
-    /// Tells reports of crashes where the player is.
-    public void SetCurrentSceneInfo()
+    /// One of the scenes, however deep it lies, can't stand still while the program is suspended.
+    internal bool GoesOnWhileAway => Scenes.Any(scene => scene is AppGameScene { GoesOnWhileAway: true });
+
+    /// The top one first.
+    IEnumerable<GameScene> Scenes
     {
-        var names = new List<string>();
-        for (var depth = 0; PeekScene(depth) is { } scene; depth++)
-            names.Add(scene.GetType().FullName!);
-        AppCrashlytics.SetCustomKey("GameScene", string.Join(":", names));
+        get
+        {
+            for (var depth = 0; PeekScene(depth) is { } scene; depth++)
+                yield return scene;
+        }
     }
+
+    /// Tells reports of crashes where the player is.
+    public void SetCurrentSceneInfo() =>
+        AppCrashlytics.SetCustomKey("GameScene", string.Join(":", Scenes.Select(scene => scene.GetType().FullName)));
 
     /// The back key, when no screen took it.
     public void Escape() => Dispatch(AppGameScene.AbstractEvent.Escape);
@@ -59,6 +70,15 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
         StopTasks();
         TransitionLocker = new SimpleLocker();
         return true;
+    }
+
+    /// Ends once the servers know what the player did last, or don't answer in time.
+    public IEnumerator TellRest()
+    {
+        var end = Clock.RealTime + LongestLeave;
+        for (var depth = 0; PeekScene(depth) is AppGameScene scene; depth++)
+        for (var rest = scene.Run(scene.TellRest()); rest.IsRunning && Clock.RealTime < end; )
+            yield return null;
     }
 
     public void OnCompleteBoot() => m_Rebooting = false;

@@ -43,9 +43,7 @@ public class IconPickerCamera : Component
         m_trimArea = Math.Min(target.Width, target.Height);
         m_maxSize = m_initSize / ZoomEditMax;
         m_Photo.Texture = photo;
-        m_Photo.Box.Size =
-            new Vector2(photo.Width, photo.Height)
-            * Math.Min(target.Width / (float)photo.Width, target.Height / (float)photo.Height);
+        m_Photo.Box.Size = new Vector2(photo.Width, photo.Height) * (m_trimArea / Math.Min(photo.Width, photo.Height));
         SetupState();
     }
 

@@ -37,12 +37,17 @@ public static class AppCryptoPrefs
     static string GetPrefsKey(PrefsKey key, string account) =>
         account == "" || s_Shared.Contains(key) ? key.ToString() : $"{key}/{account}";
 
-    /// Copies all that another account has here.
-    public static void CopyFrom(string account)
+    /// Takes over all that another account has here, and leaves nothing there.
+    public static void MoveFrom(string account)
     {
         foreach (var key in Enum.GetValues<PrefsKey>().Except(s_Shared))
-            if (CryptoPrefs.HasKey(GetPrefsKey(key, account)))
-                SetString(key, CryptoPrefs.GetString(GetPrefsKey(key, account), ""));
+        {
+            var former = GetPrefsKey(key, account);
+            if (!CryptoPrefs.HasKey(former))
+                continue;
+            SetString(key, CryptoPrefs.GetString(former, ""));
+            CryptoPrefs.DeleteKey(former);
+        }
         Save();
     }
 

@@ -36,11 +36,7 @@ sealed class MapQuestPrefectures : IDisposable
     /// The scene that waits for a moment in which it can play.
     public MapGeneralTalk? Next => m_GeneralTalkList.Count > 0 ? m_GeneralTalkList[0] : null;
 
-    public void Dispose()
-    {
-        m_Dispatcher.Unbind(this);
-        KeepFirstEnterTalk();
-    }
+    public void Dispose() => m_Dispatcher.Unbind(this);
 
     static bool IsAboutPrefecture(MapGeneralTalk talk) =>
         talk.Type
@@ -56,6 +52,7 @@ sealed class MapQuestPrefectures : IDisposable
         )
             return;
         m_GeneralTalkList.Add(talk);
+        KeepUnseen();
         if (m_Quests.CanPlayQuestEvent)
             m_Dispatcher.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, talk);
     }
@@ -66,17 +63,16 @@ sealed class MapQuestPrefectures : IDisposable
         var saved = SaveData.I.Map;
         if (saved.FirstEnterPrefectureTalk is not { AssetPath: { Length: > 0 } } talk)
             return;
-        saved.ClearFirstEnterPrefectureTalk();
-        SaveData.I.Save();
         m_Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.ReceiveEvent, talk);
     }
 
-    /// Keeps a scene that the player leaves before he has seen it: the next visit begins with it.
-    void KeepFirstEnterTalk()
+    /// Whoever leaves or closes the game before he has seen a scene begins his next visit with it.
+    void KeepUnseen()
     {
-        if (m_GeneralTalkList.Count == 0 || !SaveData.IsValid())
-            return;
-        SaveData.I.Map.SetFirstEnterPrefectureTalk(m_GeneralTalkList[^1]);
+        if (m_GeneralTalkList.Count > 0)
+            SaveData.I.Map.SetFirstEnterPrefectureTalk(m_GeneralTalkList[^1]);
+        else
+            SaveData.I.Map.ClearFirstEnterPrefectureTalk();
         SaveData.I.Save();
     }
 
@@ -88,6 +84,7 @@ sealed class MapQuestPrefectures : IDisposable
         );
         if (index >= 0)
             m_GeneralTalkList.RemoveAt(index);
+        KeepUnseen();
         m_Dispatcher.Dispatch(Event.LoadFirstEnterPrefecture);
         m_Quests.Run(PlayPrefectureScene(talk));
     }

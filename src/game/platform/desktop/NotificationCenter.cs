@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Brevant.DesktopPhone;
 
-/// Shows notes on the desktop, while the game runs.
+/// Shows notes on the desktop, while the game runs. Where there are none, the window asks for attention.
 public static class NotificationCenter
 {
     static readonly Dictionary<int, Timer> Scheduled = [];
@@ -54,7 +54,10 @@ public static class NotificationCenter
         Cancel(id);
         Logger.Write($"note: {title}: {text}");
         if (Command(title, text) is not { } command)
+        {
+            Device.CallForAttention();
             return;
+        }
         try
         {
             using var shown = Process.Start(command);
@@ -62,6 +65,7 @@ public static class NotificationCenter
         catch (System.ComponentModel.Win32Exception)
         {
             Logger.Write($"this desktop has no {command.FileName}");
+            Device.CallForAttention();
         }
     }
 

@@ -39,7 +39,10 @@ public static class BitmapLoader
     static string Read(string path, int longestSide)
     {
         if (!File.Exists(path) || Texture.Decode(File.ReadAllBytes(path), longestSide) is not { } picture)
+        {
+            UIManager.I.OpenOkDialog("", MessageId.CommonData.PictureUnreadable);
             return "";
+        }
         var text = Convert.ToBase64String(picture.ToPng());
         picture.Free();
         return text;

@@ -36,6 +36,7 @@ public static class MessageId
         AccountLogin_Failed,
         AccountLogin_NumberNotWhole,
         FileDialogMissing,
+        PictureUnreadable,
         SharedPicture,
         SharedPictureAndText,
         AccountLogin_Aborted,

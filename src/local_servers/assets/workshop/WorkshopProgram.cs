@@ -83,17 +83,14 @@ static class WorkshopProgram
     {
         try
         {
-            if (packer.Make(name))
-            {
-                Console.WriteLine(name);
-                return;
-            }
+            packer.Make(name);
+            Console.WriteLine(name);
         }
         catch (Exception error)
         {
             Console.Error.WriteLine($"{name} can't be made: {error}");
+            Console.WriteLine(Failed + name);
         }
-        Console.WriteLine(Failed + name);
     }
 
     static Thread Start(string name, Action work)

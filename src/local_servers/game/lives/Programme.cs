@@ -12,6 +12,9 @@ sealed class Programme(MasterData master, LiveServer lives)
         QuartersOfDay = 24 * 60 / MinutesApart;
 
     static readonly DateTime First = new(2026, 1, 1);
+
+    /// From then on there are lives to look back at.
+    public static readonly DateTime Earliest = First.AddDays(2);
     static readonly TimeSpan DoorsOpen = TimeSpan.FromMinutes(1),
         Goodbye = TimeSpan.FromMinutes(1);
 

@@ -130,7 +130,10 @@ static class Homes
     {
         var plans = call.Master.Furnishings.Rooms;
         var neighbour = Array.FindIndex(call.Master.Neighbours, other => other.Id == owner.Id);
-        var name = neighbour < 0 && !Newcomer.IsFirst(call.Server.Store, owner.Id) ? "" : owner.Name;
+        var name =
+            neighbour >= 0 ? owner.Name
+            : Newcomer.IsFirst(call.Server.Store, owner.Id) ? Newcomer.FirstName
+            : "";
         return Array.Find(plans, room => room.Owner == name) ?? plans[Math.Max(neighbour, 0) % plans.Length];
     }
 

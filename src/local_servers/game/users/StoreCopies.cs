@@ -58,8 +58,8 @@ static class StoreCopies
         return new Recovery(aside, copy is null ? null : File.GetLastWriteTime(copy));
     }
 
-    /// The copy from the day's last start stays.
-    static void Copy(UserStore store, string file)
+    /// The day's last copy stays.
+    public static void Copy(UserStore store, string file)
     {
         var copy = $"{file}.{DateTime.Now.ToString(Day, CultureInfo.InvariantCulture)}";
         try
@@ -76,14 +76,20 @@ static class StoreCopies
         }
     }
 
-    /// The newest first.
+    /// The newest first. One from a day that hasn't come, when the clock was wrong, tells nothing of its age and comes last.
     static string[] Copies(string file) =>
         [
             .. Directory
                 .GetFiles(Path.GetDirectoryName(file)!, $"{Path.GetFileName(file)}.*")
-                .Where(copy => DateTime.TryParseExact(Path.GetExtension(copy), $".{Day}", null, default, out _))
-                .OrderDescending(StringComparer.Ordinal),
+                .Select(copy => (copy, day: DayOf(copy)))
+                .Where(one => one.day is not null)
+                .OrderBy(one => one.day > DateTime.Today)
+                .ThenByDescending(one => one.day)
+                .Select(one => one.copy),
         ];
+
+    static DateTime? DayOf(string copy) =>
+        DateTime.TryParseExact(Path.GetExtension(copy), $".{Day}", null, default, out var day) ? day : null;
 }
 
 /// What has become of a damaged file: where it is now, and when the copy was made with which all go on. None when there was no copy.

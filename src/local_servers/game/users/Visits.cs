@@ -18,7 +18,9 @@ public static class Visits
     internal static void Answer(GameServer server, IEndpointRouteBuilder routes)
     {
         routes.MapGet(Town, () => server.Store.Together(() => server.Accounts.Town));
-        routes.MapGet(Friends, (HttpRequest request) => NameOf(server, GameServer.TokenOf(request)) ?? "");
+        routes.MapGet(Friends, (HttpRequest request) =>
+            NameOf(server, GameServer.TokenOf(request)) is { } name ? Results.Text(name) : Results.NotFound()
+        );
         routes.MapPost(Friends, (HttpRequest request, string name) =>
             Texts.Fault(TextValidationType.UserName, name) is { } fault
                 ? Results.Text(fault, statusCode: StatusCodes.Status400BadRequest)
@@ -30,8 +32,9 @@ public static class Visits
     public static string? TownAt(string url) =>
         Ask(HttpMethod.Get, url + Town) is (true, { Length: Accounts.TownLength } town) ? town : null;
 
-    /// Whose token it is; empty when it is nobody's.
-    public static string NameAt(string url, string token) => Ask(HttpMethod.Get, url + Friends, token).Text;
+    /// Whose token it is; none when it is nobody's. Who hasn't told his name yet has an empty one.
+    public static string? NameAt(string url, string token) =>
+        Ask(HttpMethod.Get, url + Friends, token) is (true, var name) ? name : null;
 
     /// Gives the token of somebody of this name who knows the town as ひなた does. Whoever has one that is valid keeps it.
     public static string SignInFriend(string url, string name, string token = "") =>
@@ -51,7 +54,10 @@ public static class Visits
         }
         catch (Exception error) when (error is HttpRequestException or TaskCanceledException)
         {
-            throw new HttpRequestException($"nobody answers at {url}", error);
+            throw new HttpRequestException(
+                $"nobody answers at {url}: a game can be joined as long as it runs, and only on its own machine",
+                error
+            );
         }
     }
 

@@ -37,7 +37,7 @@ sealed class PartnerDesk(GameServer game, ServerSettings settings)
     /// The duel that was played in the live; null when there was none.
     public PastDuel? Remember(Broadcast live) => PastDuel.Load(FileOf(live));
 
-    string FileOf(Broadcast live) => Path.Combine(settings.DataFolder, "duels", $"{live.Playbill.LiveId}.json.gz");
+    string FileOf(Broadcast live) => Path.Combine(settings.LivesFolder, "duels", $"{live.Playbill.LiveId}.json.gz");
 
     /// Somebody of the town, for a live in which nobody else takes the call.
     public User Neighbour(Broadcast live, int number = 0) =>

@@ -32,6 +32,13 @@ public class SoundManagerTests
         Assert.Equal(-80, radio.GetVoiceOnlyVolume());
         radio.BackVoiceOnlyVolume();
         Assert.Equal(before, radio.GetVoiceOnlyVolume());
+
+        // Whoever leaves with the radio on hears voices again.
+        radio.MuteVoiceOnlyVolume();
+        AppGameScene.ReturnTitle();
+        player.WaitFor(() => !player.Sees("はじめる"), "the reboot");
+        player.WaitFor(() => player.Sees("はじめる"), "the title again");
+        Assert.Equal(before, SoundManager.I.RadioSoundController!.GetVoiceOnlyVolume());
         player.AssertNoErrors();
     }
 
@@ -71,6 +78,14 @@ public class SoundManagerTests
         sounds.BackBgm(1, 0);
         player.WaitFor(() => sounds.IsBgmPlaying(), "the music of before");
         Assert.Equal(SoundId.BGM.Title, sounds.GetBgmId());
+
+        // while the last piece still fades, the one before is wished for
+        sounds.PlayBgm(SoundId.BGM.Home, fadeTime: 0);
+        player.Step();
+        sounds.StopBgm(0.5f);
+        sounds.PlayBgm(SoundId.BGM.Title, fadeTime: 0);
+        player.Step(60);
+        Assert.True(sounds.IsBgmPlaying());
 
         var isOver = false;
         sounds.RegisterOnFinishBGM(() => isOver = true);

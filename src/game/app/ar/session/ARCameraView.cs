@@ -33,7 +33,7 @@ public class ARCameraView : Component
 
     protected override void OnEnabled()
     {
-        m_Room.ActiveSelf = !device.Start();
+        device.Start();
         camera.Add(CameraMoment.BeforeSolid, background);
     }
 
@@ -45,6 +45,9 @@ public class ARCameraView : Component
 
     protected override void OnLateFrame()
     {
+        device.Update();
+        // The first picture takes a moment, and where the system refuses the camera none ever comes.
+        m_Room.ActiveSelf = device.Picture is null;
         m_RoomCamera.Enabled = m_Room.ActiveSelf && camera.Enabled;
         // The device's numbers are right-handed, and count from lying on a table, where it looks down.
         var held = Input.Attitude;
@@ -52,12 +55,11 @@ public class ARCameraView : Component
         m_Surroundings.Rotation = Object.Parent!.Transform.Rotation;
         m_RoomCamera.Transform.LocalRotation = Transform.LocalRotation;
         m_RoomCamera.FieldOfView = camera.FieldOfView;
-        device.Update();
         if (device.Picture == shown)
             return;
         shown = device.Picture;
         background.Reset();
         if (shown is not null)
-            background.Copy(shown, DrawCommands.CameraPicture);
+            background.Fill(shown, DrawCommands.CameraPicture);
     }
 }

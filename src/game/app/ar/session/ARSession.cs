@@ -19,6 +19,9 @@ public class ARSession : Component
         SecondsToFindFloor = 1.2f;
     static readonly Vector3 Floor = new(0, -1.3f, 2.2f);
 
+    /// Metres. Who taps the wall of his room means no place behind it.
+    const float Farthest = 5;
+
     readonly List<SceneObject> planes = [];
 
     /// Shown on each plane that is found.
@@ -56,7 +59,10 @@ public class ARSession : Component
             var steepness = Vector3.Dot(direction, up);
             if (steepness > -0.01f)
                 continue;
-            position = from + direction * (Vector3.Dot(plane.Transform.Position - from, up) / steepness);
+            var distance = Vector3.Dot(plane.Transform.Position - from, up) / steepness;
+            if (distance > Farthest)
+                continue;
+            position = from + direction * distance;
             return true;
         }
         return false;

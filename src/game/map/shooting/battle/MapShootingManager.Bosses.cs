@@ -23,7 +23,9 @@ public partial class MapShootingManager
 
     [NonSerialized]
     UIMapEffectDamagedByBoss? m_UIBossDamaged;
-    bool m_IsInsideDungeon;
+
+    [NonSerialized]
+    MapDungeonInside? m_Dungeon;
 
     void CreateBossNotices(UIMapShootingGyro screen)
     {
@@ -171,11 +173,11 @@ public partial class MapShootingManager
     }
 
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void GoDungeon() => m_IsInsideDungeon = true;
+    void GoDungeon(MapDungeonInside inside) => m_Dungeon = inside;
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     [EventHandler(MapJumpController.Event.MapJump)]
-    void EscapeDungeon() => m_IsInsideDungeon = false;
+    void EscapeDungeon() => m_Dungeon = null;
 
     [EventHandler(FixedDispatch.DispatchEvent.StopShootingAfterBgm)]
     void StopBgmAtOnce() => SoundManager.I.StopBgm(BgmFadeSeconds);
@@ -183,9 +185,9 @@ public partial class MapShootingManager
     /// Gives the place its own sounds back.
     void StopShootingBgm()
     {
-        if (m_IsInsideDungeon)
+        if (m_Dungeon is not null)
         {
-            SoundManager.I.PlayBgm(SoundId.BGM.MapDungeon, fadeTime: DungeonBgmFadeSeconds);
+            SoundManager.I.PlayBgm(m_Dungeon.SoundId, fadeTime: DungeonBgmFadeSeconds);
             return;
         }
         SoundManager.I.StopBgm(BgmFadeSeconds);
