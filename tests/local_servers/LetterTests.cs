@@ -55,6 +55,27 @@ public sealed class LetterTests : OneUserTests
         Assert.Equal([true, false, false], visits.Select(visit => visit.DialogList.Length > 0));
     }
 
+    /// Also after a start with a wrong clock, which settles months that go on.
+    [Fact]
+    public void Who_comes_back_after_months_is_told_his_places_in_all_of_them_once()
+    {
+        var clock = host.Game.Clock;
+        string Told(int year, int month)
+        {
+            clock.Now = new DateTime(year, month, 2, 9, 0, 0);
+            return string.Join(' ', Visit().PellomaRankingResults.Select(result => $"{result.StartAt:yyyy-MM}"));
+        }
+        Assert.Equal("", Told(2027, 1));
+        foreach (var month in (int[])[1, 3])
+            Fans.AddPoints(host.Game.Store, Call().UserId, 1, new DateTime(2027, month, 20), 9000);
+
+        Assert.Equal("2027-01", Told(2027, 3));
+        Assert.Equal("2027-03", Told(2028, 1));
+        Assert.Equal("", Told(2027, 3));
+        Assert.Equal("2027-03", Told(2027, 4));
+        Assert.Equal("", Told(2027, 4));
+    }
+
     /// A letter that brings back who was away for long leads on to the lives: what else is new waits until he is home again.
     [Fact]
     public void After_the_letter_of_who_was_missed_come_the_news()

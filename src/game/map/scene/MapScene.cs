@@ -122,6 +122,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         main.MainCamera = map.MainCamera;
         main.LoadListener = map.GoogleMapManager;
         main.PlayerStamina = map.PlayerManager.PlayerStamina;
+        main.Fishing = map.FishingManager;
         main.SendLocationData = map.PlayerManager.SendLocationData;
         return true;
     }
