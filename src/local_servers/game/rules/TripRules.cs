@@ -41,10 +41,14 @@ static class TripRules
                         }
                     );
                 call.Change(new UserCity { UserId = call.UserId, CityId = (ulong)city.Id });
-                Talks.Tell(
-                    call,
-                    city.CityType == CityType.MegaCity ? MapGeneralTalkType.VisitMegaCity : MapGeneralTalkType.VisitCity
-                );
+                // Of the others somebody speaks on the way there.
+                if (city.IsCity)
+                    Talks.Tell(
+                        call,
+                        city.CityType == CityType.MegaCity
+                            ? MapGeneralTalkType.VisitMegaCity
+                            : MapGeneralTalkType.VisitCity
+                    );
             }
         );
         rules.Add<MapVisitStationRequest, MapVisitStationResponse>(
