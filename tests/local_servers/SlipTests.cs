@@ -81,7 +81,7 @@ public sealed partial class SlipTests : IDisposable
     [InlineData("prefectures", "AreaType", "EZO", "for AreaType, where one of")]
     [InlineData("presents", "Item", "Leg 99 1", "which doesn't exist")]
     [InlineData("questions", "Text", "はい,", "has 6 cells instead of 5")]
-    [InlineData("quests", "deed", "Beat", "for deed, where one of")]
+    [InlineData("quests", "reward", "Leg 99 1", "Leg 99 doesn't exist")]
     [InlineData("quiz", "Text", "はい,", "has 4 cells instead of 3")]
     [InlineData("readings", "text", "はい,", "has 3 cells instead of 2")]
     [InlineData("robot_legs", "SpeedForRoad", "はやい", "for SpeedForRoad, where a number belongs")]

@@ -41,14 +41,10 @@ static class TripRules
                         }
                     );
                 call.Change(new UserCity { UserId = call.UserId, CityId = (ulong)city.Id });
-                // Of the others somebody speaks on the way there.
-                if (city.IsCity)
-                    Talks.Tell(
-                        call,
-                        city.CityType == CityType.MegaCity
-                            ? MapGeneralTalkType.VisitMegaCity
-                            : MapGeneralTalkType.VisitCity
-                    );
+                Talks.Tell(
+                    call,
+                    city.CityType == CityType.MegaCity ? MapGeneralTalkType.VisitMegaCity : MapGeneralTalkType.VisitCity
+                );
             }
         );
         rules.Add<MapVisitStationRequest, MapVisitStationResponse>(

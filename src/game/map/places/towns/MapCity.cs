@@ -144,7 +144,7 @@ public class MapCity : Component
         if (isNear == m_IsNear)
             return;
         m_IsNear = isNear;
-        if (isNear && !HasMedal)
+        if (isNear && Data.IsCity && !HasMedal)
             Visit();
     }
 
