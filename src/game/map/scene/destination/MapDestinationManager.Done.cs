@@ -29,8 +29,6 @@ public partial class MapDestinationManager
     [EventHandler(MapTransportationManager.Event.ClearedStationReleaseQuest)]
     void OnClearedStationReleaseQuest(Quest quest) => OnShootingResult(quest.QuestId);
 
-    [EventHandler(MapQuestManager.Event.RequestResult)]
-    [EventHandler(MapCity.Event.ClearQuest)]
     void OnRequestQuestResult(Quest[]? quests)
     {
         if (quests?.Any(quest => IsQuest(quest.QuestId)) == true)

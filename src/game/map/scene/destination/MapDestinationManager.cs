@@ -69,7 +69,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
             UserManager.I.UnRegisterUserDataSetListener(this);
     }
 
-    /// An episode's goal holds only as long as that episode.
+    /// An episode's goal holds only as long as that episode, and a quest's until it is done.
     void Restore(MainEpisode? episode)
     {
         if (SaveData.I.Map.Destination is not { } saved)
@@ -77,6 +77,8 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         var isOver =
             saved.EpisodeId > 0
             && (episode?.MainEpisodeId != saved.EpisodeId || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum);
+        isOver |=
+            saved.IsQuest && UserManager.I.FindUserQuest(saved.Quest!.QuestId) is { Status: not QuestStatus.NotClear };
         if (isOver || saved.Latitude == 0 && saved.Longitude == 0)
         {
             Forget();
