@@ -6,9 +6,6 @@ namespace LocalServers.Game;
 /// What is in the robot's bag: used, thrown away, looked at.
 static class ItemRules
 {
-    /// The value of a ticket that leads to where the player is going; others lead to the nearest town.
-    const int ToDestination = 1;
-
     public static void AddTo(Rules rules)
     {
         rules.Add<ItemUseConsumableRequest, ItemUseConsumableResponse>(
@@ -27,9 +24,8 @@ static class ItemRules
                 foreach (var id in request.UserConsumableItemIds ?? [])
                 {
                     var item = Held(call, id);
-                    var kind = Kind(call, item);
-                    if (request.UseRecoveryItem && kind.ItemEffectType == (int)ItemEffectType.StaminaRecovery)
-                        Work(call, kind, null);
+                    if (request.UseRecoveryItem)
+                        Recover(call, item.ConsumableItemId);
                     call.Discard(item);
                 }
             }
@@ -68,6 +64,16 @@ static class ItemRules
     static ConsumableItem Kind(Call call, UserConsumableItem item) =>
         Array.Find(call.Master.ConsumableItems, kind => kind.ConsumableItemId == item.ConsumableItemId)!;
 
+    /// Charges the robot with what finds no room, if it can.
+    public static void Recover(Call call, int kind)
+    {
+        if (
+            Array.Find(call.Master.ConsumableItems, known => known.ConsumableItemId == kind) is
+            { ItemEffectType: (int)ItemEffectType.StaminaRecovery } snack
+        )
+            Work(call, snack, null);
+    }
+
     /// One use of several. What lasts for ever stays as it is.
     public static void Spend(Call call, UserConsumableItem item)
     {
@@ -101,24 +107,30 @@ static class ItemRules
             case ItemEffectType.Teleport:
                 WalkedPlace.Arrive(
                     call,
-                    Towns.Nearest(call, kind.Value == ToDestination ? Goal(call, quest) : WalkedPlace.Of(call))
+                    Towns.Nearest(
+                        call,
+                        kind.Value == ConsumableItem.TicketToGoal ? Goal(call, quest) : WalkedPlace.Of(call)
+                    )
                 );
                 break;
             case ItemEffectType.EnemyBoost:
                 var enemies = call.Find<UserMapAttribute>()!;
                 enemies.EnemyBoostItemId = kind.ConsumableItemId;
-                enemies.EnemyBoostEndAt = call.Now.AddSeconds(kind.Value);
+                enemies.EnemyBoostEndAt = Lengthen(enemies.EnemyBoostEndAt);
                 call.Change(enemies);
                 break;
             case ItemEffectType.Search:
                 var search = call.Find<UserMapAttribute>()!;
                 search.SearchBoostItemId = kind.ConsumableItemId;
-                search.SearchBoostEndAt = call.Now.AddSeconds(kind.Value);
+                search.SearchBoostEndAt = Lengthen(search.SearchBoostEndAt);
                 call.Change(search);
                 break;
             case ItemEffectType.Fishing:
                 throw new Refusal(ErrorType.Notification, "つりざおは、水べで使います。");
         }
+
+        // What the one before has left isn't lost.
+        DateTime Lengthen(DateTime end) => (end > call.Now ? end : call.Now).AddSeconds(kind.Value);
     }
 
     /// The quest's place, else the story's; without either the ticket is good for the next town.
