@@ -168,7 +168,11 @@ public sealed class LiveTests : IDisposable
                 .RankingUsers;
         other.Send(new LiveSendMessageApi { Param = { LiveId = live.Id, Message = "いい夜" } });
         var all = Ranking(100, 1);
-        Assert.Equal([game.User!.Id, other.User!.Id], all.Select(row => row.UserId));
+        // The town's people are between them.
+        Assert.Equal(
+            [game.User!.Id, other.User!.Id],
+            all.Select(row => row.UserId).Where(user => !host.Game.Master.Neighbours.Any(one => one.Id == user))
+        );
         Assert.Equal(second, all[0].Score);
         Assert.Equal(all[1].UserId, Assert.Single(Ranking(1, 2)).UserId);
     }
