@@ -38,6 +38,9 @@ public partial class UILiveChat : Component, IARObserver
         RevertScrollViewHeight = 7,
         Pause = 8,
         Resume = 9,
+
+        /// With how much higher the comments stand than usual.
+        MakeWay = 10,
     }
 
     CanvasGroup m_canvasGroup;
@@ -103,6 +106,9 @@ public partial class UILiveChat : Component, IARObserver
 
     [EventHandler(GiftNoticeTrack.Event.GiftNotice)]
     void PushNewGiftNoitceTask(GiftNoticeTrack.NoticeParam param) => PushTask(() => ApplyGiftNotice(param.GiftNotice));
+
+    [EventHandler(ReceiveEvent.MakeWay)]
+    void OnMakeWay(float height) => m_Root.Get<Box>()!.Anchored = new Vector2(0, height);
 
     void PushTask(Action task)
     {
