@@ -18,6 +18,11 @@ public partial class MapQuestManager
     {
         if (quests is not { Length: > 0 })
             return;
+        if (
+            m_Map.DestinationManager.MapDestination is { IsQuest: true, Quest: { } goal }
+            && Array.Exists(quests, quest => quest.QuestId == goal.QuestId)
+        )
+            m_Dispatcher!.Dispatch(Event.ResetDestination);
         m_CompleteQuest.AddRange(
             quests.Where(quest =>
                 !IsWaiting(quest.QuestId) && IsToCelebrate(UserManager.I.FindUserQuest(quest.QuestId))

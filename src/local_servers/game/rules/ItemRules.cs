@@ -16,7 +16,7 @@ static class ItemRules
             {
                 Walk.Report(call, request);
                 var item = Held(call, request.UserConsumableItemId);
-                Work(call, Kind(call, item), request.DestinationQuestId);
+                Work(call, Kind(call, item), request);
                 Spend(call, item);
             }
         );
@@ -29,7 +29,7 @@ static class ItemRules
                     var item = Held(call, id);
                     var kind = Kind(call, item);
                     if (request.UseRecoveryItem && kind.ItemEffectType == (int)ItemEffectType.StaminaRecovery)
-                        Work(call, kind, null);
+                        Work(call, kind, new());
                     call.Discard(item);
                 }
             }
@@ -79,7 +79,7 @@ static class ItemRules
             call.Change(item);
     }
 
-    static void Work(Call call, ConsumableItem kind, int? quest)
+    static void Work(Call call, ConsumableItem kind, ItemUseConsumableRequest request)
     {
         switch ((ItemEffectType)kind.ItemEffectType)
         {
@@ -101,7 +101,7 @@ static class ItemRules
             case ItemEffectType.Teleport:
                 WalkedPlace.Arrive(
                     call,
-                    Towns.Nearest(call, kind.Value == ToDestination ? Goal(call, quest) : WalkedPlace.Of(call))
+                    Towns.Nearest(call, kind.Value == ToDestination ? Goal(call, request) : WalkedPlace.Of(call))
                 );
                 break;
             case ItemEffectType.EnemyBoost:
@@ -121,11 +121,16 @@ static class ItemRules
         }
     }
 
-    /// The quest's place, else the story's; without either the ticket is good for the next town.
-    static LatLng Goal(Call call, int? quest)
+    /// Where the player has chosen to go, else where the story goes on; without either the ticket is good for the next town.
+    static LatLng Goal(Call call, ItemUseConsumableRequest request)
     {
-        if (quest > 0 && Quests.Location(call, Quests.Rule(call, quest.Value)) is { } goal)
+        if (
+            request.DestinationQuestId is > 0 and var quest
+            && Quests.Location(call, Quests.Rule(call, quest)) is { } goal
+        )
             return new LatLng(goal.Latitude, goal.Longitude);
+        if (request.DestinationLatitude != 0)
+            return new LatLng(request.DestinationLatitude, request.DestinationLongitude);
         var story = Story.Progress(call);
         return story is { DestinationLatitude: not 0 }
             ? new LatLng(story.DestinationLatitude, story.DestinationLongitude)

@@ -203,9 +203,8 @@ static class LiveRules
             call.Server.Lives.See(live.Id, call.User, call.Find<UserSetting>()?.IsRejectCall != true);
     }
 
-    static bool HasLessons(Call call) =>
-        !call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView)
-        || !call.User.IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem);
+    /// That about gifts comes when he first opens them, which may be never.
+    static bool HasLessons(Call call) => !call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView);
 
     static LiveDataSet DataSet(Call call, LiveForUser live)
     {

@@ -138,7 +138,7 @@ static class Quests
                 )
             );
 
-    /// The signs near the user that offer quests.
+    /// The signs near the user that offer quests, or that these lead to.
     public static Signboard[] Signs(Call call) =>
         [
             .. from rule in Known(call)
@@ -148,6 +148,7 @@ static class Quests
             .. Story.Progress(call) is { Cleared: false, DestinationSignboard: { } first }
                 ? [first]
                 : Array.Empty<Signboard>(),
+            .. Witnesses.Signs(call),
         ];
 
     /// The quest with which the story shows what quests are.
@@ -170,7 +171,7 @@ static class Quests
     public static Treasure[] Chests(Call call) =>
         [
             .. from rule in Open(call)
-            where rule.Deed == Deed.Reach && IsNow(call, rule)
+            where rule.Deed == Deed.Reach && IsNow(call, rule) && !Witnesses.Has(call, rule)
             let place = PlaceOf(call, rule)
             select new Treasure
             {
