@@ -108,10 +108,12 @@ sealed class Repertoire
         var names = (acts ?? evening["acts"]).Split(' ');
         Reply? reply = null;
         Ask? ask = null;
+        var lastToChoose = -1;
         var duel = acts is null
             ? Duel.Read(evening["duel"], cast[0], Read)
             : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel is not null);
-        Act[] sound = [.. names.Where(name => Duel.Read(name, 0, Read) is null).Select(ActIfSound).OfType<Act>()];
+        names = Array.FindAll(names, name => Duel.Read(name, 0, Read) is null);
+        Act[] sound = [.. names.Select(ActIfSound).OfType<Act>()];
         return new Playbill(live, sound.Length > 0 ? sound : [Sing(FirstSong, cast)])
         {
             Venue = venues[evening.Number("stage")].In(evening.Number("colors")),
@@ -149,7 +151,7 @@ sealed class Repertoire
             var game = GameList.Find(words[0]);
             var film = LiveFilm.Find(name);
             if (game is null && film is null && name is not (Reply.Name or Ask.Name or Ask.SongName or Ask.AnswerName))
-                return Sing(name, own);
+                return Sing(name, own) with { Bond = i <= lastToChoose ? ask : null };
             var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games)
             {
                 Venues = venues,
@@ -161,7 +163,10 @@ sealed class Repertoire
             if (film is not null)
                 return new Screening(film, plan, Read, opens: i == 0).Act;
             if (name == Ask.SongName && SongsAfter(i + 1).ToArray() is [_, _, ..] songs)
+            {
+                lastToChoose = i + 1 + songs.Length;
                 return (ask = new Ask(plan, Read, songs)).Question;
+            }
             // Without songs to choose from it is another question.
             if (name is Ask.Name or Ask.SongName)
                 return (ask = new Ask(plan, Read)).Question;

@@ -99,6 +99,8 @@ public partial class MapQuestManager
     [EventHandler(MapStateMainQuestResult.Event.Start)]
     void QuestResultStart()
     {
+        // The list may have given the reward meanwhile.
+        m_CompleteQuest.RemoveAll(quest => !IsToCelebrate(UserManager.I.FindUserQuest(quest.QuestId)));
         if (m_CompleteQuest.Count == 0)
         {
             m_Dispatcher!.Dispatch(Event.CloseQuestResult);
@@ -164,6 +166,7 @@ public partial class MapQuestManager
         if (isTutorial)
             m_Dispatcher!.Dispatch(Event.CloseTutorialQuestResult);
         m_CompleteQuest.RemoveAt(0);
+        EndFirstQuestUnlessProposing();
         if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest is null || IsOfThisDungeon(m_CompleteQuest[0])))
             m_Dispatcher!.Dispatch(Event.Complete, false);
         m_Dispatcher!.Dispatch(Event.CloseQuestResult);
@@ -196,10 +199,7 @@ public partial class MapQuestManager
                 if (--left > 0)
                     return;
                 SaveData.I.Save();
-                if (m_CompleteQuest.Count == 0)
-                    m_Dispatcher.Dispatch(Event.InitResultFailed);
-                else
-                    m_Dispatcher.Dispatch(Event.Complete, !m_SituationObserver.IsPlayRadioTutorial);
+                m_Dispatcher.Dispatch(Event.InitResultFailed);
             };
             NetworkManager.I.Request(api, isBlockUI: false);
         }

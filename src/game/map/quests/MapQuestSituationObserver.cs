@@ -177,7 +177,6 @@ public class MapQuestSituationObserver : IDisposable
     void OnInitResultStart() => Set(ref m_InitResultProcessing, true);
 
     [EventHandler(MapQuestManager.Event.InitResultFailed)]
-    [EventHandler(MapStateMainQuestResult.Event.Finish)]
     void OnInitResultEnd() => Set(ref m_InitResultProcessing, false);
 
     [EventHandler(ReceiveEvent.OnCompletePlayerStartInAnimation)]

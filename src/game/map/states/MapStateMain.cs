@@ -138,6 +138,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     public Camera? MainCamera { get; set; }
     public IGoogleMapLoadListener? LoadListener { get; set; }
     public IMapPlayerStamina? PlayerStamina { get; set; }
+    public IMapFishingListener? Fishing { get; set; }
     public SendLocationData? SendLocationData { get; set; }
 
     /// The robot got tired for the first time.

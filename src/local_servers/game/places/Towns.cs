@@ -7,6 +7,9 @@ namespace LocalServers.Game;
 /// The towns, and the trains between them. A user knows those in which he has been.
 static class Towns
 {
+    /// Units from a town's middle to where one is in the town.
+    public const double InTown = 250;
+
     /// Units from which a town is seen.
     const double Reach = 1700,
         KilometreUnits = 1000,
@@ -32,6 +35,10 @@ static class Towns
     public static City Find(Call call, int id) =>
         Array.Find(call.Master.Tables.Cities, city => city.Id == id)
         ?? throw new Refusal(ErrorType.Notification, "その町は、地図にありませんでした。");
+
+    /// The town in which this place lies; null outside.
+    public static City? At(Call call, Spot place) =>
+        Array.Find(call.Master.Tables.Cities, city => (PlaceOf(city) - place).Length < InTown);
 
     public static City Nearest(Call call, LatLng at) =>
         call.Master.Tables.Cities.MinBy(city =>

@@ -41,9 +41,6 @@ static class TripRules
                         }
                     );
                 call.Change(new UserCity { UserId = call.UserId, CityId = (ulong)city.Id });
-                answer.ClearedQuests = Deeds
-                    .Report(call, Deed.VisitTown, RadioRules.IsOn(call) ? ["Radio"] : [])
-                    .Cleared;
                 Talks.Tell(
                     call,
                     city.CityType == CityType.MegaCity ? MapGeneralTalkType.VisitMegaCity : MapGeneralTalkType.VisitCity
@@ -59,7 +56,7 @@ static class TripRules
                     throw new Refusal(ErrorType.Notification, "この町には、まだ駅がありません。");
                 // The first station is explained.
                 if (call.All<UserStation>().Count == 0)
-                    Prefectures.BeginLesson(call);
+                    Prefectures.PutOffLessons(call);
                 call.Change(new UserStation { UserId = call.UserId, CityId = (ulong)city.Id });
                 answer.ClearedQuests = Deeds.Report(call, Deed.VisitStation).Cleared;
             }

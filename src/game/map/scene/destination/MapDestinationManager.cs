@@ -98,7 +98,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
                 );
         return saved.IsQuest
             && UserManager.I.FindUserQuest(saved.Quest!.QuestId)
-                is { Status: QuestStatus.NotReceive or QuestStatus.Received };
+                is { Status: not QuestStatus.NotClear };
     }
 
     void RestartReminder() =>

@@ -10,6 +10,9 @@ public class MapGetMapGeneralTalkApi()
 public class MapGetMapGeneralTalkRequest
 {
     public MapGeneralTalkType MapGeneralTalkType;
+
+    /// The post box at which the robot stands, for talk about it.
+    public int PostId;
 }
 
 [Serializable]
