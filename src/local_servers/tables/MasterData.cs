@@ -20,6 +20,10 @@ public sealed class MasterData
     public FixedDataList Tables { get; }
 
     public Item[] Items { get; }
+
+    /// What furniture is made of.
+    public Item[] Materials =>
+        [.. Items.Where(item => item.Type is ItemType.OrnamentItemMaterial or ItemType.OrnamentItemTool)];
     public ConsumableItem[] ConsumableItems { get; }
 
     /// How many times each step of a medal asks for its deed, and in which words.
@@ -412,10 +416,7 @@ public sealed class MasterData
             MyRoomObjectList = Furnishings.Pieces,
             MyRoomDecorationList = Furnishings.Decorations,
             MyRoomThemeList = Furnishings.Themes,
-            MyRoomShopItemList = RoomShop.Articles(
-                Furnishings,
-                [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]
-            ),
+            MyRoomShopItemList = RoomShop.Articles(Furnishings, Materials),
             MyRoomShopItemCategoryInfoList = Table("furniture_categories").Read<MyRoomShopItemCategoryInfo>(),
             EquipmentInfoList = RobotParts.Kinds,
             Bodies = Of(EquipmentType.Body),

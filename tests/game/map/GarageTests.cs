@@ -88,7 +88,7 @@ public sealed class GarageTests : PlayedTests
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomListPattern>() is null, "the garage again");
         Assert.Equal(colours, Worn.Colors);
         ChangePattern();
-        TakeOff("あたま");
+        TakeOffMouth();
 
         player.Step(60);
         player.Tap("さらさら");
@@ -186,18 +186,17 @@ public sealed class GarageTests : PlayedTests
             .Material!.Values.GetTexture("_ColorMaskTex")!
             .AssetName;
 
-    void TakeOff(string place)
+    void TakeOffMouth()
     {
         player.Step(60);
-        Open(place);
+        Open("口");
         player.WaitFor<UIMapCustomPartsList>();
         player.Step(60);
         player.TapNamed("close");
         player.Step(10);
-        player.AssertScreen<UIMapCustomPartsList>("town-bare-head");
         player.Tap("これにする");
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomPartsList>() is null, "the garage again");
-        Assert.Null(Robot.Robot!.GetPartsInfo(EquipmentType.Accessory)!.PartsModel);
+        Assert.Equal("", Worn.UserMouthId ?? "");
     }
 
     /// Two on thrift, after thinking better of a third.

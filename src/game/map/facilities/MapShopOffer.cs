@@ -88,8 +88,8 @@ public class MapShopOffer(MapShopItem item)
 
     public bool IsFull => FittingPacks == 0;
 
-    /// How many pieces so many packs hold. The last pack of chips is cut at the player's limit.
-    public int Amount(int packs) => IsChips ? Math.Min(Room, packs * PackSize) : packs * PackSize;
+    /// How many pieces so many packs hold. The last pack of chips that fits is cut at the player's limit.
+    public int Amount(int packs) => IsChips && Room > 0 ? Math.Min(Room, packs * PackSize) : packs * PackSize;
 
     /// What so many packs cost, coins first, without the currencies that cost nothing.
     public IEnumerable<Price> Prices(int packs)

@@ -121,6 +121,7 @@ public class MapQuestSituationObserver : IDisposable
     void GoDungeon() => Set(ref m_IsInDungeon, true);
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(MapJumpController.Event.MapJump)]
     void EscapeDungeon() => Set(ref m_IsInDungeon, false);
 
     [EventHandler(UIMapMain.Event.GoToHome)]
@@ -163,11 +164,14 @@ public class MapQuestSituationObserver : IDisposable
     }
 
     [EventHandler(MapDungeonManager.Event.StartEnterWait)]
-    [EventHandler(MapDungeonManager.Event.EndEnterWait)]
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
     [EventHandler(MapDungeonManager.Event.EscapePlayer)]
     [EventHandler(MapFacilityManager.Event.FadeOut)]
     void StartTransition() => Set(ref m_InTransition, true);
+
+    /// A dungeon that is told here has refused the robot.
+    [EventHandler(MapDungeonManager.Event.EndEnterWait)]
+    void OnEndEnterWait(MapDungeon? refusing) => Set(ref m_InTransition, refusing is null);
 
     [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
     [EventHandler(MapFacilityManager.Event.FadeIn)]

@@ -16,6 +16,9 @@ public partial class MapEpisodeManager
 
     Action? m_OnJumpComplete;
 
+    /// The dungeon in which the robot is: whoever waited for him outside has gone meanwhile.
+    MapDungeonInside? m_Dungeon;
+
     /// A destination in a dungeon moves with the episode.
     void MoveDungeon()
     {
@@ -70,6 +73,7 @@ public partial class MapEpisodeManager
 
     public void StartGoDungeon(string dungeonName, MapDungeonInside dungeon, Action<bool> onComplete)
     {
+        m_Dungeon = dungeon;
         if (MainEpisode?.IsEnemyTarget() == false && UserMainEpisode is { Cleared: false } way)
         {
             if (way.DestinationNamedArea is not { } area)
@@ -92,6 +96,7 @@ public partial class MapEpisodeManager
     [EventHandler(MapDungeonManager.Event.PreEscapeDungeon)]
     void PreEscapeDungeon(MapDungeonInside? dungeon)
     {
+        m_Dungeon = null;
         m_EventManager?.SetDungeonEntrance(null, false);
         if (MainEpisode?.IsEnemyTarget() != false || UserMainEpisode is not { } way)
             return;
@@ -112,7 +117,8 @@ public partial class MapEpisodeManager
     [EventHandler(GoogleMapManager.Event.MapJump)]
     void OnMapJump()
     {
-        m_EventManager?.SetDungeonEntrance(null, false);
+        if (m_Dungeon is { } left)
+            PreEscapeDungeon(left);
         if (m_Map.DestinationManager.MapDestination is { IsEpisode: true })
             SetDestination();
         if (m_OnJumpComplete is not { } onComplete)

@@ -77,19 +77,17 @@ static class Towns
         return DoorOf(city, city.FacilityIds.Length);
     }
 
-    /// The place before the counter of the nearest post office.
-    public static Spot PostOfficeNear(Call call, Spot at)
+    /// The place before the door of the nearest shop of this kind.
+    public static Spot ShopNear(Call call, Spot at, FacilityType kind)
     {
-        int[] offices =
+        int[] shops =
         [
-            .. from shop in call.Master.Tables.Facilities
-            where shop.FacilityType == FacilityType.PostOffice
-            select shop.FacilityId,
+            .. from shop in call.Master.Tables.Facilities where shop.FacilityType == kind select shop.FacilityId,
         ];
         var city = call
-            .Master.Tables.Cities.Where(city => city.FacilityIds.Intersect(offices).Any())
+            .Master.Tables.Cities.Where(city => city.FacilityIds.Intersect(shops).Any())
             .MinBy(city => (PlaceOf(city) - at).Length)!;
-        return DoorOf(city, Array.FindIndex(city.FacilityIds, offices.Contains));
+        return DoorOf(city, Array.FindIndex(city.FacilityIds, shops.Contains));
     }
 
     /// Where one gets off the train.

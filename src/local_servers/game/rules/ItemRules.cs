@@ -6,9 +6,6 @@ namespace LocalServers.Game;
 /// What is in the robot's bag: used, thrown away, looked at.
 static class ItemRules
 {
-    /// The value of a ticket that leads to where the player is going; others lead to the nearest town.
-    const int ToDestination = 1;
-
     public static void AddTo(Rules rules)
     {
         rules.Add<ItemUseConsumableRequest, ItemUseConsumableResponse>(
@@ -27,9 +24,8 @@ static class ItemRules
                 foreach (var id in request.UserConsumableItemIds ?? [])
                 {
                     var item = Held(call, id);
-                    var kind = Kind(call, item);
-                    if (request.UseRecoveryItem && kind.ItemEffectType == (int)ItemEffectType.StaminaRecovery)
-                        Work(call, kind, new());
+                    if (request.UseRecoveryItem)
+                        Recover(call, item.ConsumableItemId);
                     call.Discard(item);
                 }
             }
@@ -68,6 +64,16 @@ static class ItemRules
     static ConsumableItem Kind(Call call, UserConsumableItem item) =>
         Array.Find(call.Master.ConsumableItems, kind => kind.ConsumableItemId == item.ConsumableItemId)!;
 
+    /// Charges the robot with what finds no room, if it can.
+    public static void Recover(Call call, int kind)
+    {
+        if (
+            Array.Find(call.Master.ConsumableItems, known => known.ConsumableItemId == kind) is
+            { ItemEffectType: (int)ItemEffectType.StaminaRecovery } snack
+        )
+            Work(call, snack, new());
+    }
+
     /// One use of several. What lasts for ever stays as it is.
     public static void Spend(Call call, UserConsumableItem item)
     {
@@ -101,7 +107,10 @@ static class ItemRules
             case ItemEffectType.Teleport:
                 WalkedPlace.Arrive(
                     call,
-                    Towns.Nearest(call, kind.Value == ToDestination ? Goal(call, request) : WalkedPlace.Of(call))
+                    Towns.Nearest(
+                        call,
+                        kind.Value == ConsumableItem.TicketToGoal ? Goal(call, request) : WalkedPlace.Of(call)
+                    )
                 );
                 break;
             case ItemEffectType.EnemyBoost:
@@ -126,7 +135,7 @@ static class ItemRules
     {
         if (
             request.DestinationQuestId is > 0 and var quest
-            && Quests.Location(call, Quests.Rule(call, quest)) is { } goal
+            && Quests.Location(call, Quests.Rule(call, quest)) is { Latitude: > 0 } goal
         )
             return new LatLng(goal.Latitude, goal.Longitude);
         if (request.DestinationLatitude != 0)

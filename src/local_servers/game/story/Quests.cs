@@ -159,6 +159,14 @@ static class Quests
                 )
             );
 
+    /// Leads also those quests somewhere that were open before they had a place.
+    public static void GivePlaces(Call call)
+    {
+        foreach (var rule in Open(call).Where(rule => rule.Place is not null).ToArray())
+            if (PlaceOf(call, rule) is not { Latitude: > 0 })
+                Find(call, rule, rule.Place);
+    }
+
     /// The signs near the user that offer quests, or that these lead to.
     public static Signboard[] Signs(Call call) =>
         [

@@ -76,21 +76,21 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         Map.Dispatcher.Dispatch(Event.TerrainHitLandHeliport, heliport);
     }
 
-    /// Offers a flight. At his first heliport the player hears before what it is, but only after his first live.
+    /// Offers a flight. At his first heliport the player hears before what it is.
     void OnEnter(MapHeliport heliport)
     {
         if (!m_IsFirst)
-            OfferFlight(heliport);
-        else if (UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstWatchedLive))
         {
-            m_IsFirst = false;
-            foreach (var known in All)
-                Widen(DoorOf(known), -NearColliderOffset);
-            m_FirstHeliport = heliport;
-            TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.FirstUseHeliport });
-            Map.Dispatcher.Dispatch(Event.FirstNearHeliport);
-            MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.FirstNearHeliport });
+            OfferFlight(heliport);
+            return;
         }
+        m_IsFirst = false;
+        foreach (var known in All)
+            Widen(DoorOf(known), -NearColliderOffset);
+        m_FirstHeliport = heliport;
+        TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.FirstUseHeliport });
+        Map.Dispatcher.Dispatch(Event.FirstNearHeliport);
+        MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.FirstNearHeliport });
     }
 
     void OfferFlight(MapHeliport heliport) =>

@@ -201,14 +201,18 @@ public class MapTransportationManager : Component, IMapTransportationListener
                 Destination = trip.ToStation,
                 DestinationQuestId = destination?.Quest?.QuestId,
                 DestinationMiniMapIconType = destination?.MiniMapIconType ?? default,
-                OnSuccess = _ => m_Map.UIManager.Pop(() => Travel(trip.ToStation)),
+                OnSuccess = answer =>
+                {
+                    // A report of the way that was sent before may still tell the old place.
+                    var place = answer.UserDataSet!.UserLocation!;
+                    m_Map.UIManager.Pop(() => Travel(trip.ToStation, place));
+                },
             }
         );
     }
 
-    void Travel(Transportation to)
+    void Travel(Transportation to, UserLocation place)
     {
-        var place = UserManager.I.UserDataSet!.UserLocation!;
         var city = MasterDataManager.I.FindCity(to.TransportationId);
         SoundManager.I.PlaySe(SoundId.SE.MapTrainTransition);
         m_MapJumpController.Execute(

@@ -313,7 +313,7 @@ public partial class MapEnemyManager
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnMapJump()
     {
-        IsDungeon = false;
+        EscapeDungeon();
         if (EpisodeEnemy.Exists())
             EpisodeEnemy.Object.ActiveSelf = false;
     }

@@ -8,6 +8,8 @@ public class Treasure : MapPlace
     public TreasureAppearanceType TreasureAppearanceType;
     public string UniqueId;
     public int? QuestId;
+
+    /// The player has left something in it.
     public bool OpenedFlag;
     public bool TreasureBossFlag;
     public DateTime AppearStartAt;
