@@ -80,7 +80,7 @@ static class PostedLetters
         var message = Texts.Tidy(request.Message);
         if (message == "" || Texts.IsTooLong(message, most))
             throw new Refusal(ErrorType.Notification, $"ハガキには、1字から{most}字まで書けます。");
-        call.PayItem(theme.CostItem.Id, theme.CostItem.Amount, "ハガキがありません。郵便局で、買えます。");
+        call.PayItem(theme.CostItem.Id, theme.CostItem.Amount, "ハガキがありません。郵便局の窓口で、買えます。");
         var user = call.User;
         var posted = new Posted
         {
