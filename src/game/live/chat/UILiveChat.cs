@@ -39,8 +39,8 @@ public partial class UILiveChat : Component, IARObserver
         Pause = 8,
         Resume = 9,
 
-        /// With how much higher the comments stand than usual.
-        MakeWay = 10,
+        /// With the height that somebody needs below the comments, or 0.
+        LeaveRoomBelow = 10,
     }
 
     CanvasGroup m_canvasGroup;
@@ -106,9 +106,6 @@ public partial class UILiveChat : Component, IARObserver
 
     [EventHandler(GiftNoticeTrack.Event.GiftNotice)]
     void PushNewGiftNoitceTask(GiftNoticeTrack.NoticeParam param) => PushTask(() => ApplyGiftNotice(param.GiftNotice));
-
-    [EventHandler(ReceiveEvent.MakeWay)]
-    void OnMakeWay(float height) => m_Root.Get<Box>()!.Anchored = new Vector2(0, height);
 
     void PushTask(Action task)
     {

@@ -92,7 +92,7 @@ public partial class UILiveArchiveController
         if (m_IsOverChat != m_OpenPart.IsActive)
         {
             m_IsOverChat = m_OpenPart.IsActive;
-            m_Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.MakeWay, m_IsOverChat ? ChatHeight : 0f);
+            m_Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.LeaveRoomBelow, m_IsOverChat ? ChatHeight : 0f);
         }
         if (m_Controller is not { IsPause: false, IsLoading: false })
             return;
