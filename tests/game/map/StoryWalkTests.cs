@@ -57,6 +57,14 @@ public sealed class StoryWalkTests : PlayedTests
         "ゆるす",
     ];
 
+    /// With this ends what ポトン says of the quests that come after the first one.
+    const string AfterFirstQuest = "クエストに、順番はありません";
+    bool hasHeardOfMore;
+
+    /// Banners about quests that have come up, and how often the folding map has opened by itself.
+    readonly HashSet<string> banners = [];
+    int maps;
+    bool isMapOpen;
     string user = "";
 
     /// Screens that were looked at, and the buttons at which lessons pointed.
@@ -125,6 +133,10 @@ public sealed class StoryWalkTests : PlayedTests
         Look<UIMapStoryClear>("story-clear");
         Look<UIStoryKizuna>("story-bond");
         Look<UIMapEpisodeDialog>("story-way");
+        hasHeardOfMore |= player.Sees(AfterFirstQuest);
+        banners.UnionWith(SceneObject.FindAll<UIMapNoticeQuestProgress>().Select(one => ScreenText.Read(one.Object)));
+        if (isMapOpen != (isMapOpen = IsActive<MapStateDestination>()) && isMapOpen)
+            maps++;
         player.SkipStory();
         if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Reach.CanPress(focused))
         {
@@ -329,6 +341,53 @@ public sealed class StoryWalkTests : PlayedTests
             },
             "the radio"
         );
+        Assert.True(hasHeardOfMore, "nobody has told him of the other quests");
+        FinishMoreQuests();
+    }
+
+    /// Those that every newcomer gets next: each has its banner and its thanks, and the map shows what follows.
+    void FinishMoreQuests()
+    {
+        const int store = 2,
+            station = 1,
+            farther = 5;
+        var before = maps;
+        Finish(store, () => NetworkManager.I.Request(new FacilityEnterApi { Param = { FacilityId = 1 } }));
+        Finish(farther, () => Walk(Map.PlayerManager.PlayerPosToLatLng, 600));
+        Finish(station, () =>
+        {
+            var quest = ServerQuests.For(Call(), ServerQuests.Rule(Call(), station));
+            Walk(new(quest.Latitude, quest.Longitude), 0);
+        });
+        Assert.True(maps > before, "the folding map showed no quest any more");
+
+        void Walk(LatLng to, double metres) =>
+            NetworkManager.I.Request(
+                new MapSaveApi
+                {
+                    Param =
+                    {
+                        Latitude = to.Lat,
+                        Longitude = to.Lng,
+                        UserMovements = [new() { DistanceMoved = metres }],
+                    },
+                }
+            );
+
+        void Finish(int id, Action deed)
+        {
+            player.WaitFor(
+                () => Pass() && IsWalking && UserManager.I.FindUserQuest(id)?.Status == QuestStatus.NotClear,
+                $"quest {id}"
+            );
+            deed();
+            player.WaitFor(
+                () => Pass() && IsWalking && UserManager.I.FindUserQuest(id)?.Status == QuestStatus.Received,
+                $"the thanks for quest {id}"
+            );
+            var title = ServerQuests.Rule(Call(), id).Quest.Title;
+            player.WaitFor(() => Pass() && banners.Any(banner => banner.Contains(title)), $"the banner of {title}");
+        }
     }
 
     static bool IsNear(Component thing, float away) =>
@@ -371,14 +430,10 @@ public sealed class StoryWalkTests : PlayedTests
     {
         while (Battle.CurrentStatus.IsPlaying)
         {
-            if (SceneObject.FindAll<MapEnemyWeakPoint>().FirstOrDefault(IsOpen) is { } next)
-                Map.MainCamera.Transform.LookAt(next.Transform.Position);
-            player.Touch(new Vector2(0.5f, 0.4f));
+            Fight.Shoot(player);
             player.Step(25);
             // The servers' time isn't that of the frames.
             player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(2);
         }
     }
-
-    static bool IsOpen(MapEnemyWeakPoint point) => point.Object.Get<Collider>()!.Enabled;
 }

@@ -111,12 +111,19 @@ public static class MapNetworkAcquireItem
 public class MapNetworkGetMapGeneralTalkParam : MapRequestParam<MapGetMapGeneralTalkResponse>
 {
     public MapGeneralTalkType GeneralTalkType;
+    public int PostId;
 }
 
 public static class MapNetworkGetMapGeneralTalk
 {
     public static void Request(MapNetworkGetMapGeneralTalkParam param) =>
-        MapRequest.Send(new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = param.GeneralTalkType } }, param);
+        MapRequest.Send(
+            new MapGetMapGeneralTalkApi
+            {
+                Param = { MapGeneralTalkType = param.GeneralTalkType, PostId = param.PostId },
+            },
+            param
+        );
 }
 
 public class MapNetworkUpdateParameterParam : MapRequestParam<BattleUpdateParameterResponse>

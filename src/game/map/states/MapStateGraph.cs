@@ -182,6 +182,7 @@ static class MapStateGraph
         Link(
             subs[Sub.RegionChange],
             Sub.Default,
+            Sub.Pause,
             Sub.OpenTreasure,
             Sub.Facility,
             Sub.Fishing,
