@@ -11,8 +11,10 @@ public class MapShopOffer(MapShopItem item)
         public static IEnumerable<Price> Of(RescueFee fee) =>
             List(fee.RequiredCoin, fee.RequiredGreenSpark, fee.RequiredRedSpark, fee.RequiredBlueSpark);
 
+        /// A trip that costs nothing says so.
         public static IEnumerable<Price> Of(Transportation trip) =>
-            List(trip.Fare, trip.RequiredGreenSpark, trip.RequiredRedSpark, trip.RequiredBlueSpark);
+            List(trip.Fare, trip.RequiredGreenSpark, trip.RequiredRedSpark, trip.RequiredBlueSpark)
+                .DefaultIfEmpty(new(CommonItem.COIN_ITEM_ID, 0));
 
         /// Leaves out the currencies that cost nothing.
         static IEnumerable<Price> List(int coins, int green, int red, int blue) =>

@@ -158,6 +158,7 @@ public class MapQuestSituationObserver : IDisposable
     [EventHandler(MapStateMain.Event.EndMain)]
     void OnEndMain()
     {
+        Set(ref m_IsDefaultState, false);
         m_IsUpdatedAnyFlag |= m_LockMainSubTransition.Count > 0;
         m_LockMainSubTransition.Clear();
     }

@@ -13,7 +13,7 @@ static class ItemRules
             {
                 Walk.Report(call, request);
                 var item = Held(call, request.UserConsumableItemId);
-                Work(call, Kind(call, item), request.DestinationQuestId);
+                Work(call, Kind(call, item), request);
                 Spend(call, item);
             }
         );
@@ -71,7 +71,7 @@ static class ItemRules
             Array.Find(call.Master.ConsumableItems, known => known.ConsumableItemId == kind) is
             { ItemEffectType: (int)ItemEffectType.StaminaRecovery } snack
         )
-            Work(call, snack, null);
+            Work(call, snack, new());
     }
 
     /// One use of several. What lasts for ever stays as it is.
@@ -85,7 +85,7 @@ static class ItemRules
             call.Change(item);
     }
 
-    static void Work(Call call, ConsumableItem kind, int? quest)
+    static void Work(Call call, ConsumableItem kind, ItemUseConsumableRequest request)
     {
         switch ((ItemEffectType)kind.ItemEffectType)
         {
@@ -109,7 +109,7 @@ static class ItemRules
                     call,
                     Towns.Nearest(
                         call,
-                        kind.Value == ConsumableItem.TicketToGoal ? Goal(call, quest) : WalkedPlace.Of(call)
+                        kind.Value == ConsumableItem.TicketToGoal ? Goal(call, request) : WalkedPlace.Of(call)
                     )
                 );
                 break;
@@ -133,11 +133,16 @@ static class ItemRules
         DateTime Lengthen(DateTime end) => (end > call.Now ? end : call.Now).AddSeconds(kind.Value);
     }
 
-    /// The quest's place, else the story's; without either the ticket is good for the next town.
-    static LatLng Goal(Call call, int? quest)
+    /// Where the player has chosen to go, else where the story goes on; without either the ticket is good for the next town.
+    static LatLng Goal(Call call, ItemUseConsumableRequest request)
     {
-        if (quest > 0 && Quests.Location(call, Quests.Rule(call, quest.Value)) is { } goal)
+        if (
+            request.DestinationQuestId is > 0 and var quest
+            && Quests.Location(call, Quests.Rule(call, quest)) is { Latitude: > 0 } goal
+        )
             return new LatLng(goal.Latitude, goal.Longitude);
+        if (request.DestinationLatitude != 0)
+            return new LatLng(request.DestinationLatitude, request.DestinationLongitude);
         var story = Story.Progress(call);
         return story is { DestinationLatitude: not 0 }
             ? new LatLng(story.DestinationLatitude, story.DestinationLongitude)

@@ -216,9 +216,8 @@ static class LiveRules
             See(call, onAir);
     }
 
-    static bool HasLessons(Call call) =>
-        !call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView)
-        || !call.User.IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem);
+    /// That about gifts comes when he first opens them, which may be never.
+    static bool HasLessons(Call call) => !call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView);
 
     static LiveDataSet DataSet(Call call, LiveForUser live)
     {

@@ -62,6 +62,7 @@ static class MapRules
         if (request.UserLatitude != 0 || request.UserLongitude != 0)
             (place.UserLatitude, place.UserLongitude) = (request.UserLatitude, request.UserLongitude);
         call.Change(place);
+        Walk.ForgetLesson(call);
         call.Change(Walk.Recover(call));
         answer.NearestCityIdOfWarp = WalkedPlace.CarriedTo(call);
         TalkRules.Greet(call);

@@ -167,7 +167,7 @@ static class Quests
                 Find(call, rule, rule.Place);
     }
 
-    /// The signs near the user that offer quests.
+    /// The signs near the user that offer quests, or that these lead to.
     public static Signboard[] Signs(Call call) =>
         [
             .. from rule in Known(call)
@@ -177,6 +177,7 @@ static class Quests
             .. Story.Progress(call) is { Cleared: false, DestinationSignboard: { } first }
                 ? [first]
                 : Array.Empty<Signboard>(),
+            .. Witnesses.Signs(call),
         ];
 
     /// The quest with which the story shows what quests are.
@@ -199,7 +200,7 @@ static class Quests
     public static Treasure[] Chests(Call call) =>
         [
             .. from rule in Open(call)
-            where rule.Deed == Deed.Reach && IsNow(call, rule)
+            where rule.Deed == Deed.Reach && IsNow(call, rule) && !Witnesses.Has(call, rule)
             let place = PlaceOf(call, rule)
             select new Treasure
             {

@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
@@ -106,8 +107,14 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {
-        if (talk.Type != MapGeneralTalkType.FirstNearHeliport)
-            return;
+        if (talk.Type == MapGeneralTalkType.FirstNearHeliport)
+            Run(Explain());
+    }
+
+    /// The robot may have met somebody meanwhile: that and its rewards come first.
+    IEnumerator Explain()
+    {
+        yield return WaitFor.Until(() => Map.PlayerManager.IsCurrentDefault && Map.UIManager.Peak is UIMapMain);
         Map.Dispatcher.Dispatch(
             MapUIManager.ReceiveEvent.OpenScrollDialog,
             new UIScrollDialog.Param { ImagePaths = [FirstUseTip] }

@@ -185,6 +185,9 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             UpdateNavi(m_PlayerNavi);
     }
 
+    /// Where the arrow over the robot tells how far it is.
+    public Vector3? DistancePlace => m_PlayerNavi.Exists() ? m_PlayerNavi.DistancePlace : null;
+
     void UpdateNavi(MapPlayerNavi navi)
     {
         WantedEnemy = null;
