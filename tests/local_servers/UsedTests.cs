@@ -106,10 +106,10 @@ public sealed class UsedTests : OneUserTests
                         )
                 );
             case "new parts":
-                Call().Give(CommonItem.Of(CommonItemType.Leg, Springs));
+                Call().Give(CommonItem.Of(CommonItemType.Accessory, 3));
                 return (
                     () => Call().All<UserEquipmentSet>().Count(part => part.IsNew),
-                    () => game.Send(new EquipmentCancelApi { Param = { UserEquipmentIds = [Legs().UserEquipmentId] } })
+                    () => game.Send(new EquipmentCancelApi { Param = { UserEquipmentIds = ["Accessory-3"] } })
                 );
             case "words about new furniture":
                 Call().Save(new TalkRules.HomeNews { HasNewFurniture = true });

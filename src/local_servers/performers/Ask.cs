@@ -123,7 +123,8 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
     {
         public static Matter Of(GamePlan plan)
         {
-            var row = plan.Texts.Table("questions").Rows.First(row => row["PellomaId"] == $"{plan.Cast[0]}");
+            var row = plan.Texts.Table("questions").Rows.FirstOrDefault(row => row["PellomaId"] == $"{plan.Cast[0]}")
+                ?? throw new FormatException($"questions.csv has none for performer {plan.Cast[0]}");
             return new(row["Text"], row["Choices"].Split('|'), row["votes"], row["replies"].Split('|'));
         }
 

@@ -47,8 +47,8 @@ sealed class Repertoire
         foreach (var evening in evenings)
             Check(evening);
         foreach (var act in talks.Values)
-            if (act.Numbers("PellomaIds").Length == 0)
-                throw act.Error("has nobody under PellomaIds");
+            if (act.Numbers("PellomaIds").Length == 0 || act.Number("seconds") <= 0)
+                throw act.Error("has nobody under PellomaIds, or lasts no time");
         letters =
         [
             .. Table("letters")
@@ -63,6 +63,8 @@ sealed class Repertoire
             Table("performers").Rows.ToDictionary(row => row.Number("PellomaId"), row => row["Name"])
         );
         Audience = Table("audience");
+        foreach (var line in Audience.Rows)
+            _ = line.NumberIfAny("PellomaId");
         games = new GameTexts(name => Slips.LeaveOutRows(() => Table(name)));
     }
 
@@ -134,7 +136,8 @@ sealed class Repertoire
             {
                 return Act(name, i);
             }
-            catch (Exception error) when (error is FormatException or IOException or InvalidDataException)
+            // Whatever it is made of may be missing.
+            catch (Exception error)
             {
                 Slips.LeaveOut(name, error.Message);
                 return null;

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
@@ -15,7 +16,10 @@ public sealed class GarageTests : PlayedTests
     [Fact]
     public void A_tap_on_the_robot_opens_the_garage_where_it_gets_other_legs_and_colours_and_keeps_them()
     {
-        player.Give(CommonItem.Of(CommonItemType.Leg, 6));
+        var servers = player.Servers.Game;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        servers.Store.Remove<UserEquipmentSet>(user, "Leg-6");
+        player.Give(CommonItem.Of(CommonItemType.Leg, 6, 2));
         player.GoToTown();
         player.WaitFor(() => Robot.Chara!.EventCollider.Enabled, "the robot out of its gate");
         player.Step(30);

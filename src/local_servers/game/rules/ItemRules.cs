@@ -116,18 +116,21 @@ static class ItemRules
             case ItemEffectType.EnemyBoost:
                 var enemies = call.Find<UserMapAttribute>()!;
                 enemies.EnemyBoostItemId = kind.ConsumableItemId;
-                enemies.EnemyBoostEndAt = call.Now.AddSeconds(kind.Value);
+                enemies.EnemyBoostEndAt = Lengthen(enemies.EnemyBoostEndAt);
                 call.Change(enemies);
                 break;
             case ItemEffectType.Search:
                 var search = call.Find<UserMapAttribute>()!;
                 search.SearchBoostItemId = kind.ConsumableItemId;
-                search.SearchBoostEndAt = call.Now.AddSeconds(kind.Value);
+                search.SearchBoostEndAt = Lengthen(search.SearchBoostEndAt);
                 call.Change(search);
                 break;
             case ItemEffectType.Fishing:
                 throw new Refusal(ErrorType.Notification, "つりざおは、水べで使います。");
         }
+
+        // What the one before has left isn't lost.
+        DateTime Lengthen(DateTime end) => (end > call.Now ? end : call.Now).AddSeconds(kind.Value);
     }
 
     /// Where the player has chosen to go, else where the story goes on; without either the ticket is good for the next town.

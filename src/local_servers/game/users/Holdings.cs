@@ -219,12 +219,12 @@ sealed class Holdings(Call call)
                 EquipmentType = PartType(item),
                 EquipmentId = item.Id,
                 UserEquipmentId = PartId(item),
+                IsNew = true,
             };
         // His last pair may have broken.
         if (part.Amount == 0)
             part.Durability = call.Master.FindPart(part.EquipmentType, part.EquipmentId)?.Durability ?? 0;
         part.Amount += amount;
-        part.IsNew = true;
         call.Change(part);
     }
 

@@ -340,6 +340,7 @@ public partial class MapShootingManager : Component
     public void ShowShootingDialog(bool isShow)
     {
         CurrentStatus.ExistDialog = isShow;
+        Target?.Hold(isShow);
         if (isShow)
             m_UIBossBeforeAttack?.SetChargeSpeed(0);
         else

@@ -71,6 +71,9 @@ public class RecoverySpot : MapPlace
     public string Name;
     public ulong Seed;
     public bool ActiveFlag;
+
+    /// None: it stands there until an answer leaves it out.
+    public DateTime? ExpireAt;
 }
 
 [Serializable]
