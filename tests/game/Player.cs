@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
@@ -20,12 +21,15 @@ public sealed class Player : IDisposable
     static readonly DateTime s_Day = new(2027, 1, 14, 12, 0, 0);
 
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
-    readonly List<string> errors = [];
+    readonly ConcurrentQueue<string> errors = [];
     readonly EngineHost engine;
 
     readonly Journal? journal;
     Film? film;
     readonly Stopwatch watch = Stopwatch.StartNew();
+
+    /// Something that fits into any bag.
+    const int Snack = 4000003;
 
     /// Up to this second of the watch the game has played.
     double played;
@@ -113,9 +117,34 @@ public sealed class Player : IDisposable
         UserManager.I.ApplyUserDataSet(call.News);
     }
 
+    /// So much is left in the robot's battery.
+    public void SetStrength(int amount)
+    {
+        var call = Call();
+        var stamina = call.Find<Stamina>()!;
+        stamina.Amount = amount;
+        call.Change(stamina);
+        UserManager.I.ApplyUserDataSet(call.News);
+        SceneObject
+            .FindAny<MapManager>()
+            ?.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
+    }
+
+    /// No further thing finds room in it.
+    public void FillBag()
+    {
+        var call = Call();
+        while (call.Give(CommonItem.Of(CommonItemType.ConsumableItem, Snack, 1)) > 0) { }
+        UserManager.I.ApplyUserDataSet(call.News);
+    }
+
+    /// As himself, once he has come in, and as ひなた before.
     Call Call()
     {
-        var user = Newcomer.First(Servers.Game.Store, Servers.Game.Master, Servers.Game.Clock.Now);
+        var user =
+            UserManager.IsValid() && UserManager.I.UserData is { } himself
+                ? himself.Id
+                : Newcomer.First(Servers.Game.Store, Servers.Game.Master, Servers.Game.Clock.Now);
         return new Call(Servers.Game, user, new ResponseBase());
     }
 
@@ -149,29 +178,34 @@ public sealed class Player : IDisposable
         GameProgram.UseServer(Servers.Url);
     }
 
-    /// Nor does anything go on sounding that belongs to what was done before the walk, or keep the player from it; at home all is as it always is. What the game knows of him is what the servers keep.
+    /// Nor is anything other than always, on the walk or at home.
     public void AssertNoErrors([CallerFilePath] string file = "", [CallerMemberName] string test = "")
     {
         journal?.Write($"{Path.ChangeExtension(file, null).TrimStart('/')}/{test}");
         if (IsWalking)
-        {
-            WaitFor(() => !LoopedSounds().Any(), $"quiet but for {string.Join(", ", LoopedSounds())}");
             WalkLook.SendNews();
-            for (var frames = 0; frames < 1200 && WalkLook.Missing() != ""; frames++)
-                Step();
-            Assert.Equal("", WalkLook.Missing());
-            if (WalkLook.IsOutside)
-                AssertHolds("town-rest", AtRest.Facts);
-        }
-        WaitFor(() => WithoutMaterial() is null, $"{WithoutMaterial()?.Path} as it looks");
-        for (var frames = 0; frames < 1200 && HomeLook.IsAlone && HomeLook.Missing() != ""; frames++)
+        for (var left = new Patience(); Missing() != "" && !left.IsOver; )
             Step();
-        if (HomeLook.IsAlone)
-            Assert.Equal("", HomeLook.Missing());
-        for (var frames = 0; frames < 300 && KeptLook.Difference(Servers.Game) != ""; frames++)
-            Step();
-        Assert.Equal("", KeptLook.Difference(Servers.Game));
-        Assert.True(errors.Count == 0, string.Join('\n', errors));
+        Assert.Equal("", Missing());
+        if (IsWalking && WalkLook.IsOutside)
+            AssertHolds("town-rest", AtRest.Facts);
+        Assert.True(errors.IsEmpty, string.Join('\n', errors));
+    }
+
+    /// What isn't as it always is on the walk or at home. Nothing goes on sounding there that belongs to what was done before, or keeps the player from it, and the game knows of him what the servers keep.
+    public string Missing() =>
+        IsWalking && LoopedSounds().FirstOrDefault() is { } sound ? $"an end of the sound {sound}"
+        : IsWalking && WalkLook.Missing() is { Length: > 0 } walk ? walk
+        : HomeLook.IsAlone && HomeLook.Missing() is { Length: > 0 } home ? home
+        : WithoutMaterial() is { } thing ? $"the look of {thing.Path}"
+        : KeptLook.Difference(Servers.Game);
+
+    /// What went wrong since the last time, for who goes on all the same.
+    public string[] TakeErrors()
+    {
+        var taken = errors.ToArray();
+        errors.Clear();
+        return taken;
     }
 
     /// A model that stands there and isn't drawn.
@@ -216,6 +250,20 @@ public sealed class Player : IDisposable
             Advance(1f / 60);
     }
 
+    /// Lets so many seconds of the game pass.
+    public void Rest(float seconds)
+    {
+        for (var end = Clock.RealTime + seconds; Clock.RealTime < end; )
+            Wait();
+    }
+
+    void Wait()
+    {
+        Advance(WaitingFrame);
+        // Servers and loads have threads of their own.
+        Thread.Sleep(1);
+    }
+
     void Advance(float seconds)
     {
         engine.Step(seconds);
@@ -242,9 +290,7 @@ public sealed class Player : IDisposable
                 Assert.Fail(
                     $"{what} didn't come. On the screen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', errors)}"
                 );
-            Advance(WaitingFrame);
-            // Servers and loads have threads of their own.
-            Thread.Sleep(1);
+            Wait();
         }
     }
 
@@ -823,21 +869,28 @@ public sealed class Player : IDisposable
 
     string ServerFolder => Path.Combine(folder, "servers");
 
-    ServerHost StartServers(int port) =>
-        ServerHost.Start(new ServerSettings { DataFolder = ServerFolder, Port = port });
+    ServerHost StartServers(int port)
+    {
+        var servers = ServerHost.Start(new ServerSettings { DataFolder = ServerFolder, Port = port });
+        servers.Game.Failed = errors.Enqueue;
+        return servers;
+    }
 
     /// A machine that is busy with other tests loads late: the game asks again, and its seconds fly past meanwhile.
-    static readonly string[] s_LateLoads =
+    /// And a menu that opens over what the robot has just got ends the words about it early, which the log tells.
+    static readonly string[] s_Harmless =
     [
+        "Toastコールバック消失",
         nameof(DownloadTimeOutException),
         "force hide loading",
         "force hide downloading",
+        "限界時間",
     ];
 
-    void Hear(LogKind kind, string text, object? _)
+    void Hear(LogKind kind, string text, string details)
     {
-        if ((kind is LogKind.Error or LogKind.Exception) && !s_LateLoads.Any(text.Contains))
-            errors.Add(text);
+        if ((kind is LogKind.Error or LogKind.Exception) && !s_Harmless.Any(text.Contains))
+            errors.Enqueue($"{text}\n{details}".TrimEnd());
     }
 
     static IEnumerable<string> Words() => SceneObject.FindAll<Text>().Select(text => text.Value);

@@ -52,6 +52,23 @@ public sealed class HoldingsTests : IDisposable
         Assert.Equal(has, Tell(answer.UserDataSet ?? new UserDataSet()));
     }
 
+    [Fact]
+    public void Of_a_part_that_he_owns_already_he_gets_the_worth()
+    {
+        var call = new Call(host.Game, user, new ResponseBase());
+        call.Hand(
+            new CommonItem
+            {
+                Type = CommonItemType.Pattern,
+                Id = 1,
+                Amount = 1,
+            },
+            "ごほうび"
+        );
+        var present = Assert.Single(Presents.Waiting(call), present => present.Message.Contains("もう持っている"));
+        Assert.True(Presents.Take(call, present.Id));
+    }
+
     static string Tell(UserDataSet set) =>
         string.Join(
             ", ",

@@ -174,6 +174,56 @@ public sealed class LiveTests : IDisposable
     }
 
     [Fact]
+    public void What_is_given_in_a_live_counts_for_all_its_performers_and_nobody_dresses_who_has_left()
+    {
+        var live = Begin(live => live.Title == "ふたりのダンス部");
+        Join(live.Id);
+        game.Send(new LiveSendMessageApi { Param = { LiveId = live.Id, Message = "いいね" } });
+        var evening = host.Game.Lives.PlaybillOf(live.Id).Acts().ToArray();
+        var gone = live.PellomaIds.Except(evening[^1].Act.Cast).Single();
+        Assert.Equal((0, 300), Buy(gone, evening[^1].Tick + 100));
+        var (points, gold) = Buy(gone, evening[^2].Tick);
+        Assert.True(points > 0 && gold < 300);
+        Assert.Equal(
+            live.PellomaIds.Select(_ => points + 5),
+            live.PellomaIds.Select(performer =>
+                game.Send(
+                    new RankingShowApi
+                    {
+                        Param =
+                        {
+                            RankingType = RankingType.Pelloma,
+                            RankingId = $"{performer}",
+                            Amount = 100,
+                        },
+                    }
+                )!.MyRankingUser.Score
+            )
+        );
+
+        (int Points, int Gold) Buy(int performer, int tick)
+        {
+            host.Game.Clock.Now = live.OnAirScheduleStartAt!.Value.AddMilliseconds(tick - Playbill.FirstTick);
+            var article = host.Game.Master.Tables.OrnamentItemSetList.First(set => set.PellomaId == performer);
+            var bought = game.Send(
+                new LiveUseOrnamentWithBuyApi
+                {
+                    Param =
+                    {
+                        LiveId = live.Id,
+                        ShopItemId = article.OrnamentItemSetId,
+                        BeforeAmount = 300,
+                    },
+                }
+            );
+            return (
+                bought is null ? 0 : article.LivePoint,
+                host.Game.Store.Find<UserCurrentGold>(game.User!.Id)?.Gold ?? 300
+            );
+        }
+    }
+
+    [Fact]
     public void Behind_closed_doors_only_who_has_the_points_comes_in()
     {
         var live = Begin(live => live.Title == "ルリとミカンの反省会");

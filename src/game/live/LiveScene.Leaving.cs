@@ -125,11 +125,13 @@ public partial class LiveScene
 
     void ChangeMyRoomScene(LiveExitParam exit)
     {
-        var room = new MyRoomScene.SceneParam
+        var room = new MyRoomScene.SceneParam();
+        if (Param!.IsPrevSceneMyRoomEdit)
         {
-            ToState = Param!.IsPrevSceneMyRoomEdit ? MyRoomState.Transition.Edit : MyRoomState.Transition.None,
-            TransitionEvent = GetMenuAfter(exit),
-        };
+            room = Param.PrevRoom ?? room;
+            room.ToState = MyRoomState.Transition.Edit;
+        }
+        (room.TransitionEvent, room.TransitionParam) = (GetMenuAfter(exit), null);
         if (GetNotices(exit) is { } notices)
         {
             room.TransitionEvent = MenuController.ReceiveEvent.ShowNoticeUI;

@@ -56,6 +56,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     internal UserStore Store { get; private set; } = null!;
     internal Accounts Accounts { get; private set; } = null!;
 
+    /// Hears of a request that met a fault of the servers.
+    internal Action<string> Failed { get; set; } = Console.Error.WriteLine;
+
     /// When the users' file was damaged at this start.
     internal Recovery? Recovery { get; private set; }
     internal Troubles Troubles { get; } = new(settings.DataFolder);
@@ -187,7 +190,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         }
         catch (Exception error)
         {
-            Console.Error.WriteLine($"{request.Method} {request.Path}: {error}");
+            Failed($"{request.Method} {request.Path}: {error}");
             return Reply.Failure(500, error.Message);
         }
     }

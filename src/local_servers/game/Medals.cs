@@ -29,6 +29,13 @@ static class Medals
 
     public static int IdOf(int performer, int medal, int step) => 100 * performer + Steps * medal + step + 1;
 
+    /// What is done in a live is done with all its performers.
+    public static void Count(Call call, LiveForUser live, Deed deed, int times, ResponseBase? answer = null)
+    {
+        foreach (var performer in live.PellomaIds)
+            Count(call, performer, deed, times, answer);
+    }
+
     /// The viewer is told at once of what he has reached. Without an answer to tell it with he hears of it when he is back.
     public static void Count(Call call, int performer, Deed deed, int times, ResponseBase? answer = null)
     {
@@ -131,7 +138,7 @@ static class Medals
 
     static AchievementData Of(Call call, string user, int performer, Deed deed)
     {
-        var (name, description, amounts) = call.Master.Medals[(int)deed];
+        var (name, descriptions, amounts) = call.Master.Medals[(int)deed];
         var done = TimesOf(call, user, performer, deed);
         return new AchievementData
         {
@@ -149,7 +156,7 @@ static class Medals
             {
                 Id = id,
                 Type = isPlace ? CommonMissionType.MonthlyRanking1 + step : default,
-                Title = string.Format(description, amounts[step].ToString("#,0")),
+                Title = descriptions[step],
                 Rarity = step + 1,
                 RequiredAmount = amounts[step],
                 DisplayRequiredAmount = amounts[step],

@@ -75,7 +75,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
 
     void Give(Guestbook guests, int tick)
     {
-        var gifts = master.Tables.GiftItemList;
+        var gifts = Array.FindAll(master.Tables.GiftItemList, gift => gift.Id != Game.LiveShop.SmallBox);
         var gift = gifts[lot.Next(gifts.Length)];
         var (giver, words) = Choose(tick, "Gift");
         guests.Gift(

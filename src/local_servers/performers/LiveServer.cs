@@ -170,9 +170,12 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// The ranking, as the wall behind the stage shows it.
     internal Fan[] FansOf(int live) => Find(live).Guests.FansUntil(long.MaxValue);
 
-    /// Somebody puts something on a performer.
+    /// Somebody puts something on a performer, or on all of them: 0.
     public void Dress(int live, User viewer, int performer, string what) =>
         Find(live).Guests.Dress(Find(live).Tick, viewer, performer, what);
+
+    /// Whether a performer is on the stage, or comes back to it.
+    internal bool IsStillSeen(int live, int performer) => Find(live).IsStillSeen(performer);
 
     public void Clap(int live, int count, User? viewer = null) =>
         Find(live).Guests.Clap(Find(live).Tick, count, viewer);

@@ -22,8 +22,8 @@ public sealed class MasterData
     public Item[] Items { get; }
     public ConsumableItem[] ConsumableItems { get; }
 
-    /// How many times a medal's deed is asked for, by the medal's id.
-    public (string Name, string Description, int[] Amounts)[] Medals { get; }
+    /// How many times each step of a medal asks for its deed, and in which words.
+    public (string Name, string[] Descriptions, int[] Amounts)[] Medals { get; }
     public Pelloma[] Performers { get; }
     public LiveForUser[] Lives { get; }
 
@@ -257,7 +257,7 @@ public sealed class MasterData
     }
 
     /// One for each deed, in the order of the deeds: players' medals are known by that.
-    (string Name, string Description, int[] Amounts)[] ReadMedals()
+    (string Name, string[] Descriptions, int[] Amounts)[] ReadMedals()
     {
         var table = Table("medals");
         return Array.ConvertAll(Enum.GetValues<Medals.Deed>(), deed =>
@@ -265,11 +265,18 @@ public sealed class MasterData
             var row = table.Rows.FirstOrDefault(row => row.Name<Medals.Deed>("deed") == deed)
                 ?? throw table.Error($"lacks the medal {deed}");
             return row.Numbers("amounts") is { Length: Game.Medals.Steps } amounts
-                ? (row["MedalName"], row["Description"], amounts)
+                ? (row["MedalName"], amounts.Select((amount, step) => Describe(row, step, amount)).ToArray(), amounts)
                 : throw row.Error(
                     $"has \"{row["amounts"]}\" for amounts, where {Game.Medals.Steps} numbers between bars belong"
                 );
         });
+
+        // A step may have words of its own; else they are the same for all.
+        static string Describe(CsvRow row, int step, int amount)
+        {
+            var texts = row["Description"].Split('|');
+            return string.Format(texts[Math.Min(step, texts.Length - 1)], amount.ToString("#,0"));
+        }
     }
 
     /// Each part leads to the one with the next number.
@@ -327,12 +334,12 @@ public sealed class MasterData
                         .. Medals.SelectMany(
                             (medal, i) =>
                                 medal.Amounts.Select(
-                                    (amount, step) =>
+                                    (_, step) =>
                                         new PellomaAchievement
                                         {
                                             Id = Game.Medals.IdOf(performer.PellomaId, i, step),
                                             MedalName = medal.Name,
-                                            Description = string.Format(medal.Description, amount),
+                                            Description = medal.Descriptions[step],
                                             Rarity = step + 1,
                                         }
                                 )

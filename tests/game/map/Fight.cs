@@ -69,6 +69,14 @@ static class Fight
         );
     }
 
+    /// One marble, at what can be hit just then.
+    public static void Shoot(Player player)
+    {
+        if (OpenPoint() is { } next)
+            Camera.Main!.Transform.LookAt(next.Transform.Position);
+        player.Touch(new Vector2(0.5f, 0.4f));
+    }
+
     static MapEnemyWeakPoint? OpenPoint() =>
         SceneObject.FindAll<MapEnemyWeakPoint>().FirstOrDefault(point => point.Object.Get<Collider>()!.Enabled);
 
@@ -89,11 +97,9 @@ static class Fight
     {
         for (; Map.ShootingManager.CurrentStatus.IsPlaying && shots > 0; shots--)
         {
-            if (OpenPoint() is { } next)
-                Map.MainCamera.Transform.LookAt(next.Transform.Position);
             // who hits the eyes again and again is told what to aim at
             player.TryTap("OK");
-            player.Touch(new Vector2(0.5f, 0.4f));
+            Shoot(player);
             Film(player, album, 40);
             // the server's time isn't that of the frames
             player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(1);

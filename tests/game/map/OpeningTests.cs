@@ -54,10 +54,7 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
         var battle = SceneObject.FindAny<MapShootingManager>()!;
         for (var shots = 0; battle.CurrentStatus.IsPlaying && shots < 150; shots++)
         {
-            var open = SceneObject.FindAll<MapEnemyWeakPoint>().Find(one => one.Object.Get<Collider>()!.Enabled);
-            if (open is not null)
-                Camera.Main!.Transform.LookAt(open.Transform.Position);
-            player.Touch(new Vector2(0.5f, 0.4f));
+            Fight.Shoot(player);
             player.Step(40);
             album.Shoot(player, "battle");
         }

@@ -430,14 +430,10 @@ public sealed class StoryWalkTests : PlayedTests
     {
         while (Battle.CurrentStatus.IsPlaying)
         {
-            if (SceneObject.FindAll<MapEnemyWeakPoint>().FirstOrDefault(IsOpen) is { } next)
-                Map.MainCamera.Transform.LookAt(next.Transform.Position);
-            player.Touch(new Vector2(0.5f, 0.4f));
+            Fight.Shoot(player);
             player.Step(25);
             // The servers' time isn't that of the frames.
             player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(2);
         }
     }
-
-    static bool IsOpen(MapEnemyWeakPoint point) => point.Object.Get<Collider>()!.Enabled;
 }

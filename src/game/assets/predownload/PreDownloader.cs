@@ -136,6 +136,9 @@ public sealed class PreDownloader
                 future.Success(true);
                 yield break;
             }
+            // Whoever waited has gone to the title.
+            if (ctx.Exception is Quorix.FileDownload.AbortRequestException)
+                yield break;
             LogFailure(ctx);
             if (attempt == Attempts)
             {

@@ -28,6 +28,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         OnBackMissionMenu = 6,
         UpdateFisshingButton = 7,
         OnClickHelp = 8,
+
+        /// With a `MapEpisodeManager.OpenEpisodeDetailParam`.
         OnClickEpisodeInfo = 9,
         OnCloseEpisodeDetail = 10,
         GoToHome = 11,
@@ -281,11 +283,9 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     void OnClickCharge() => m_Dispatcher!.Dispatch(Event.OnClickCharge);
 
-    void OnClickMissionInfo()
-    {
-        m_Dispatcher!.Dispatch(Event.OnClickEpisodeInfo);
-        m_Dispatcher.Dispatch(
-            MapEpisodeManager.ReceiveEvent.ShowEpisodeDetail,
+    void OnClickMissionInfo() =>
+        m_Dispatcher!.Dispatch(
+            Event.OnClickEpisodeInfo,
             new MapEpisodeManager.OpenEpisodeDetailParam
             {
                 MainEpisode = m_Map.EpisodeManager.MainEpisode,
@@ -296,7 +296,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
                 },
             }
         );
-    }
 
     // How the robot answers a touch: it opens his wardrobe.
 

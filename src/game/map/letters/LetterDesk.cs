@@ -73,7 +73,7 @@ public static class LetterDesk
             {
                 OnSuccess = _ =>
                 {
-                    KeepDraft("");
+                    KeepDraft(letter, "");
                     screens.Push<UILetterSent>(
                         UILetterSent.AssetPath,
                         new UILetterSentParam
@@ -86,10 +86,10 @@ public static class LetterDesk
             }
         );
 
-    /// Keeps a text with which the next letter begins.
-    public static void KeepDraft(string text)
+    /// Keeps a text with which the next letter of this kind to her begins.
+    public static void KeepDraft(LetterSetting letter, string text)
     {
-        SaveData.I.Map.SetLetterDraft(text);
+        SaveData.I.Map.SetLetterDraft(letter, text);
         SaveData.I.Save();
     }
 }

@@ -9,7 +9,8 @@ using ReceiveEvent = Brevant.MenuController.ReceiveEvent;
 
 public class MapSceneParam
 {
-    public int EpisodeNum;
+    /// The part of the story that begins. Whoever comes back to the town has it behind him.
+    public int EpisodeNum = int.MaxValue;
 
     /// Dispatched in the menu once the map is there, with its parameter.
     public ReceiveEvent TransitionEvent;
@@ -161,6 +162,12 @@ public partial class MapScene : AppGameScene<MapSceneParam>
 
     [SceneEventHandler(Event.ChangeStory)]
     public bool ChangeStory() => true;
+
+    public override IEnumerator TellRest()
+    {
+        if (m_Mgr is { IsError: false } map)
+            yield return map.PlayerManager.Way.TellRest();
+    }
 
     protected override IEnumerator OnDestroySceneImpl()
     {

@@ -93,11 +93,12 @@ public partial class MapStateMain
     }
 
     [EventHandler(UIMapMain.Event.OnClickEpisodeInfo)]
-    void OnClickEpisodeInfo()
+    void OnClickEpisodeInfo(MapEpisodeManager.OpenEpisodeDetailParam detail)
     {
         m_Dispatcher.Dispatch(Event.DisableDiscover);
         EnableCamera(false);
         PushSubTransition(SubTransition.Pause);
+        m_Dispatcher.Dispatch(MapEpisodeManager.ReceiveEvent.ShowEpisodeDetail, detail);
     }
 
     [EventHandler(UIMapMain.Event.OnCloseEpisodeDetail)]
@@ -120,6 +121,7 @@ public partial class MapStateMain
     [EventHandler(MapTransportationManager.Event.OnVisitStationNotificationError)]
     [EventHandler(MapQuestManager.Event.CloseQuestResult)]
     [EventHandler(MapPlayerStaminaController.Event.BackState)]
+    [EventHandler(MapStateMainRegionChange.Event.Complete)]
     void Return() => ChangeSubTransition(BackSubTransition);
 
     [EventHandler(MapDungeonInside.Event.StartAlterDirection)]
@@ -167,23 +169,12 @@ public partial class MapStateMain
     [EventHandler(MapStateMainDefault.Event.RequestRegionChangeSubTransition)]
     void OnRegionChange(MapStateMainRegionChangeParam param) => ChangeSubTransition(SubTransition.RegionChange, param);
 
-    [EventHandler(MapStateMainRegionChange.Event.Complete)]
-    void OnRegionChangeComplete()
-    {
-        if (m_SubStateStacker.Count > 0)
-            BackSubState();
-        else
-            ChangeSubTransition(SubTransition.Default);
-    }
-
     [EventHandler(MapPlayerManager.Event.GoStateTent)]
     void GoStateTent()
     {
         if (BackSubTransition == SubTransition.Tent)
             return;
         m_Dispatcher.Dispatch(Event.DisableDiscover);
-        if (BackSubTransition == SubTransition.RegionChange)
-            BackSubState();
         IsTentTutorial = !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.OutOfStamina);
         PushSubTransition(SubTransition.Tent);
     }
@@ -205,12 +196,7 @@ public partial class MapStateMain
     }
 
     [EventHandler(MapPlayerStaminaController.Event.ToTutorialState)]
-    void ToStaminaTutorial()
-    {
-        if (BackSubTransition == SubTransition.RegionChange)
-            BackSubState();
-        ChangeSubTransition(SubTransition.StaminaTutorial);
-    }
+    void ToStaminaTutorial() => ChangeSubTransition(SubTransition.StaminaTutorial);
 
     [EventHandler(MapFirstControllerManager.Event.OpenUI)]
     void OpenFirstController(Action? onClose)

@@ -101,7 +101,7 @@ static class LiveRewards
             Enable = true,
         };
 
-    /// Points for a live and its performer. Returns the user's points in the live.
+    /// Points for a live and its performers. Returns the user's points in the live.
     public static int Earn(Call call, LiveForUser live, int points, ResponseBase answer)
     {
         int level = Fans.CommentLevel(call, live.PellomaId).Level,
@@ -139,8 +139,9 @@ static class LiveRewards
                     LiveGaugeReward = next,
                 }
             );
-        if (Fans.RowOf(call.User, Fans.Ranking(call, live.PellomaId, call.Now)).Rank is > 0 and <= 10)
-            Letters.Write(call, live.PellomaId, Letters.FirstTen);
+        foreach (var performer in live.PellomaIds)
+            if (Fans.RowOf(call.User, Fans.Ranking(call, performer, call.Now)).Rank is > 0 and <= 10)
+                Letters.Write(call, performer, Letters.FirstTen);
         var now = Fans.CommentLevel(call, live.PellomaId).Level;
         if (now > level)
             Tell(

@@ -203,6 +203,13 @@ static class LiveRules
             call.Server.Lives.See(live.Id, call.User, call.Find<UserSetting>()?.IsRejectCall != true);
     }
 
+    /// Who takes calls now, or none any more, may be called at once. Lessons and recordings send the same, and so do settings outside of any live.
+    public static void TellOfCalls(Call call, int live)
+    {
+        if (call.Server.Programme.Find(live, call.Now) is { IsOnAired: true } onAir)
+            See(call, onAir);
+    }
+
     static bool HasLessons(Call call) =>
         !call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView)
         || !call.User.IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem);
@@ -218,7 +225,7 @@ static class LiveRules
             CdnCacheKey = live.Id.ToString(),
             CrackerSetting = new CrackerSetting { CounterEffectIntervalCount = ClapsForEffect },
             CutInBannerSetting = Banners,
-            RankingPlate = Fans.Plate(call, live.PellomaId)!,
+            RankingPlate = Fans.Plate(call, live)!,
             HasSentOpinion = true,
             LiveShopCategoryList = LiveShop.Tabs(call),
             LiveGamePrepares = LiveGames.Prepare(call, live),

@@ -16,6 +16,9 @@ static class Newcomer
         ResidentsRank = 10,
         Snack = 4000003;
 
+    /// The name of the user who is here from the start, until he takes another one. The tables know him by it.
+    public const string FirstName = "ひなた";
+
     /// A place before Tokyo's station.
     static readonly LatLng Home = new(35.6812, 139.7671);
 
@@ -73,7 +76,7 @@ static class Newcomer
     {
         if (store.Find<FirstUser>("") is { } first)
             return first.Id;
-        var id = Resident(store, master, "ひなた", now);
+        var id = Resident(store, master, FirstName, now);
         store.Save("", new FirstUser { Id = id });
         return id;
     }

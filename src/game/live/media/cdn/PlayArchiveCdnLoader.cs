@@ -163,6 +163,9 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
 
     void OnFail(int seq, PlayListEntry entry, Exception error)
     {
+        // The recording was left.
+        if (error is AbortRequestException)
+            return;
         PellomaCommBase.Log.Error("download error {0}.{1}", seq, error);
         entry.Request = null;
         if (error is WebRequestException { SubErrorCode: Forbidden or NotFound })

@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Map.Controller;
@@ -163,11 +164,26 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     /// Tells the server the rest of the way when the map closes.
     public void OnDestroyScene()
     {
+        if (m_Player.IsInitialized)
+            MapNetworkExit.Request(ExitParam());
+    }
+
+    /// The same when the whole game closes or begins anew. Ends with the server's answer.
+    public IEnumerator TellRest()
+    {
         if (!m_Player.IsInitialized)
-            return;
+            yield break;
+        var isTold = false;
+        MapNetworkExit.RequestQuietly(ExitParam(), () => isTold = true);
+        while (!isTold)
+            yield return null;
+    }
+
+    MapNetworkExitParam ExitParam()
+    {
         var param = new MapNetworkExitParam();
         param.Tell(m_Player.SendLocationData, Dispatcher);
-        MapNetworkExit.Request(param);
+        return param;
     }
 
     /// Takes over the speeds and costs of another region.

@@ -1,0 +1,52 @@
+using Brevant;
+using Desktop;
+
+namespace Tests.Game;
+
+/// What a finger can press just now, and what it is called in a diary.
+static class Buttons
+{
+    /// With these one goes on, says no, or leaves. They are tried in this order.
+    static readonly string[] s_WaysOn =
+    [
+        "いいえ",
+        "あとで",
+        "スキップ",
+        "つぎへ",
+        "うけとる",
+        "やったね",
+        "OK",
+        "とじる",
+        "もどる",
+        "やめる",
+        "[close]",
+        "[back]",
+        "m_FocusButton",
+    ];
+
+    public static List<Control> All() =>
+        SceneObject
+            .FindAll<Control>()
+            .FindAll(one => one is Button or Toggle or TextInput && Reach.CanPress(one) && ScreenText.IsHeard(one));
+
+    /// Whoever only wants to have it behind him presses this.
+    public static Control? WayOn()
+    {
+        var all = All().ConvertAll(button => (Button: button, Words: ScreenText.Read(button.Object) + NameOf(button)));
+        return s_WaysOn
+            .Select(way => all.FirstOrDefault(one => one.Words.Contains(way)).Button)
+            .FirstOrDefault(button => button is not null);
+    }
+
+    /// Its screen, its own name, and its first words.
+    public static string NameOf(Control button)
+    {
+        const int enough = 24;
+        var screen = button.Object;
+        while (screen.Parent is { } parent && !screen.Name.StartsWith("UI"))
+            screen = parent;
+        var words = string.Join(' ', button.Object.GetAllInChildren<Text>().Select(text => text.Value));
+        words = words.Replace('\n', ' ').Trim();
+        return $"{screen.Name}/{button.Object.Name} {(words.Length > enough ? words[..enough] : words)}".Trim();
+    }
+}

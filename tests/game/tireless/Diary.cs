@@ -1,0 +1,28 @@
+namespace Tests.Game;
+
+/// What somebody did and met, line by line, each with the second of his game.
+sealed class Diary(string name) : IDisposable
+{
+    readonly StreamWriter file = new(Path.Combine(Path.GetTempPath(), $"tireless-{name}.txt")) { AutoFlush = true };
+    readonly List<string> faults = [];
+
+    public IReadOnlyList<string> Faults => faults;
+
+    /// Seconds of the game so far.
+    public double Played { get; set; }
+
+    public void Did(string deed) => Write($"> {deed}");
+
+    /// Each fault is told once.
+    public void Met(string fault)
+    {
+        if (faults.Contains(fault))
+            return;
+        faults.Add(fault);
+        Write(fault);
+    }
+
+    public void Write(string line) => file.WriteLine($"{Played, 7:0} {line}");
+
+    public void Dispose() => file.Dispose();
+}

@@ -1,0 +1,356 @@
+using System.Diagnostics;
+using System.Text.RegularExpressions;
+using Brevant;
+using Brevant.Live;
+using Brevant.Net;
+using Quorix;
+using Tests.Game.Home;
+using Tests.Game.Maps;
+
+namespace Tests.Game;
+
+/// Somebody who never tires: he presses, walks, fights, goes home and back as the dice fall.
+/// Every few minutes he wants to be on the walk or at home with nothing left to answer. Where no way leads there he has found a dead end; else all is looked at.
+sealed class Tireless(Player player, Random dice, Diary diary)
+{
+    /// Seconds of the game.
+    const float BetweenLooks = 150,
+        LongestLive = 90,
+        Patience = 300;
+
+    static readonly TimeSpan s_Late = TimeSpan.FromMinutes(2);
+
+    /// How much more he likes what leads on, and how much less what begins anew or leads away.
+    static readonly (string Words, float Likes)[] s_Likes =
+    [
+        ("はじめる", 200),
+        ("スキップ", 8),
+        ("最初から", .02f),
+        ("m_BackButton もどる", .02f),
+        ("おでかけ", 40),
+        ("m_buttonStart", 50),
+        ("m_PauseButton", .3f),
+        ("m_HomeButton", .3f),
+        ("タイトル", .1f),
+    ];
+
+    /// Things on the walk to which he may go.
+    static readonly Type[] s_Goals =
+    [
+        typeof(MapConvenience),
+        typeof(MapDungeon),
+        typeof(MapEnemy),
+        typeof(MapFacilityBehavior),
+        typeof(MapFacilityEvent),
+        typeof(MapHeliport),
+        typeof(MapInformationSpot),
+        typeof(MapItem),
+        typeof(MapPelloma),
+        typeof(MapPostBox),
+        typeof(MapRecoverySpot),
+        typeof(MapSignboard),
+        typeof(MapStation),
+        typeof(MapTreasureBox),
+    ];
+
+    readonly Steering steering = new(player, dice);
+    readonly Dictionary<string, int> pressed = [];
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    readonly double start = Clock.RealTime;
+    double ahead,
+        liveBegan;
+
+    static MapManager Map => SceneObject.FindAny<MapManager>()!;
+    static GameScene? Scene => AppGameSceneManager.Instance?.GetCurrentScene();
+    static bool IsFighting => SceneObject.FindAny<MapShootingManager>() is { CurrentStatus.IsPlaying: true };
+
+    /// The robot can be steered, and nothing lies over the remote control.
+    static bool CanWalk =>
+        Player.IsWalking
+        && SceneObject.FindByName("m_MiniMapButton")?.Get<Button>() is { } map
+        && Desktop.Reach.CanPress(map);
+
+    static bool IsAtRest => CanWalk || HomeLook.IsAlone;
+
+    /// So many seconds of the game.
+    public void Play(double seconds)
+    {
+        for (var nextLook = BetweenLooks; diary.Played < seconds; )
+        {
+            Act();
+            foreach (var error in player.TakeErrors())
+                if (error.Contains("NetworkError"))
+                    diary.Did($"is refused: {Regex.Unescape(error)}");
+                else
+                    diary.Met($"ERROR {error}");
+            if (diary.Played < nextLook)
+                continue;
+            if (ComeToRest())
+                Look();
+            nextLook = (float)diary.Played + BetweenLooks;
+        }
+    }
+
+    void Act()
+    {
+        if (Scene is not LiveScene)
+            liveBegan = Clock.RealTime;
+        else if (Clock.RealTime > liveBegan + LongestLive)
+            LeaveLive();
+        if (IsFighting)
+            Fight();
+        else if (CanWalk && dice.Next(10) < 6)
+            Walk();
+        else
+            ActAnywhere();
+    }
+
+    void ActAnywhere()
+    {
+        switch (dice.Next(200))
+        {
+            case 0:
+                Do("begins anew", AppGameScene.ReturnTitle);
+                break;
+            case 1:
+                PassTime(AnyTime());
+                break;
+            case 2:
+                ChangeLuck();
+                break;
+            case < 14:
+                Do("Escape", () => player.Press(Key.Escape));
+                break;
+            case < 18:
+                var place = AnyPlace();
+                Do($"touches {place:0.00}", () => player.Touch(place));
+                break;
+            case < 22:
+                var (from, to) = (AnyPlace(), AnyPlace());
+                Do($"drags from {from:0.00} to {to:0.00}", () => player.Pull(from, to - from, 10));
+                break;
+            default:
+                PressAny();
+                break;
+        }
+        Pass(.1f + dice.NextSingle());
+    }
+
+    void Do(string what, Action deed)
+    {
+        diary.Did(what);
+        deed();
+    }
+
+    Vector2 AnyPlace() => new(.1f + .8f * dice.NextSingle(), .1f + .8f * dice.NextSingle());
+
+    /// Hours, a day, or a month.
+    TimeSpan AnyTime() =>
+        dice.Next(4) switch
+        {
+            0 => TimeSpan.FromDays(31),
+            1 => TimeSpan.FromDays(1),
+            _ => TimeSpan.FromHours(dice.Next(1, 12)),
+        };
+
+    void PassTime(TimeSpan time)
+    {
+        diary.Did($"{time.TotalHours:0.0} hours pass");
+        player.Servers.Game.Clock.Now += time;
+        TimeManager.I.RequestServerTime();
+    }
+
+    /// Rich or poor, tired, or with more than he can carry.
+    void ChangeLuck()
+    {
+        if (!UserManager.IsValid() || UserManager.I.UserData is null)
+            return;
+        switch (dice.Next(4))
+        {
+            case 0:
+                Do("has an empty purse", () => player.SetCoins(0));
+                break;
+            case 1:
+                Do("has a full purse", () => player.SetCoins(5000));
+                break;
+            case 2:
+                Do("has a full bag", player.FillBag);
+                break;
+            default:
+                Do("has an empty battery", () => player.SetStrength(1));
+                break;
+        }
+    }
+
+    /// What he has pressed often he presses less.
+    void PressAny()
+    {
+        var buttons = Buttons.All();
+        if (buttons.Count == 0)
+            return;
+        var weights = buttons.ConvertAll(button =>
+        {
+            var name = Buttons.NameOf(button);
+            var likes = s_Likes.FirstOrDefault(one => name.Contains(one.Words)).Likes;
+            return (likes > 0 ? likes : 1) / (1 + pressed.GetValueOrDefault(name));
+        });
+        var (chosen, left) = (0, dice.NextSingle() * weights.Sum());
+        while (chosen < weights.Count - 1 && (left -= weights[chosen]) > 0)
+            chosen++;
+        Press(buttons[chosen]);
+    }
+
+    void Press(Control button)
+    {
+        var name = Buttons.NameOf(button);
+        pressed[name] = pressed.GetValueOrDefault(name) + 1;
+        Do(name, () => player.Touch(Desktop.Reach.PlaceOf(button.Box)));
+        if (button is TextInput)
+            player.Press(Key.A);
+    }
+
+    void Walk()
+    {
+        var (robot, goal) = (Map.PlayerManager, Map.DestinationManager.MapDestination);
+        var way = goal is null ? default : robot.Coord.FromLatLngToVector3(goal.LatLng, true) - robot.PlayerPos;
+        // He lets himself be carried most of the way, as a ticket does.
+        if (way.Length() > 300 && dice.Next(10) == 0 && robot.GetCondition() == MapPlayerManager.Condition.MAP)
+        {
+            const double street = .0004;
+            Do("is carried to his goal", () =>
+                MapJumpController.Execute(Map.Dispatcher, new LatLng(goal!.Latitude - street, goal.Longitude))
+            );
+            Pass(3);
+            return;
+        }
+        if (goal is null || dice.Next(3) > 0)
+            way = Nearby() ?? new Vector3(dice.Next(-60, 60), 0, dice.Next(-60, 60));
+        diary.Did($"walks {way:0} in {robot.GetCondition()}");
+        steering.GoTo(robot.PlayerPos + way, dice.Next(10, 90), () => CanWalk, Pass);
+        Pass(.2f);
+    }
+
+    /// The way to one of the nearest things.
+    Vector3? Nearby()
+    {
+        const int few = 4;
+        var robot = Map.PlayerManager.PlayerPos;
+        var ways = SceneObject
+            .FindAll<Component>()
+            .Where(thing => s_Goals.Contains(thing.GetType()))
+            .Select(thing => thing.Transform.Position - robot)
+            .OrderBy(way => way.Length())
+            .Take(few)
+            .ToArray();
+        return ways.Length == 0 ? null : ways[dice.Next(ways.Length)];
+    }
+
+    /// Mostly well; at times he misses until he has lost, or leaves.
+    void Fight()
+    {
+        const int mostShots = 200;
+        var (isGood, patience) = (dice.Next(8) > 0, dice.Next(30) == 0 ? dice.Next(20) : mostShots);
+        diary.Did(isGood ? "fights" : "fights badly");
+        for (var shots = 0; IsFighting && shots < patience; shots++)
+        {
+            player.TryTap("つぎへ");
+            player.TryTap("OK");
+            if (isGood)
+                Maps.Fight.Shoot(player);
+            else
+                player.Touch(AnyPlace());
+            Pass(.6f);
+        }
+        if (IsFighting)
+            Do("leaves the fight", () => player.Press(Key.Escape));
+        Pass(1);
+    }
+
+    void LeaveLive()
+    {
+        Do("leaves the live", () => player.Press(Key.Escape));
+        Pass(1);
+        player.TryTap("はい");
+        Pass(1);
+    }
+
+    /// False when no way led there, neither on nor out.
+    bool ComeToRest()
+    {
+        diary.Did("wants to come to rest");
+        var busy = Stopwatch.StartNew();
+        // What a busy machine loads late isn't a dead end.
+        for (var end = Clock.RealTime + Patience; Clock.RealTime < end || busy.Elapsed < s_Late; Pass(.7f))
+        {
+            if (Clock.RealTime > end)
+                Thread.Sleep(500);
+            if (IsAtRest)
+                return true;
+            if (SceneObject.FindAny<UIMapEnergyCharge>() is not null)
+                PassTime(TimeSpan.FromMinutes(1));
+            // Who plays with others goes on to the end.
+            if (Scene is not (MapScene or MyRoomScene or LiveScene))
+                end = Clock.RealTime + Patience;
+            if (IsFighting)
+                Fight();
+            else if (Scene is LiveScene)
+                LeaveLive();
+            else if (dice.Next(8) == 0)
+                PressAny();
+            else if (Buttons.WayOn() is { } button)
+                Press(button);
+            else
+                Do("Escape", () => player.Press(Key.Escape));
+        }
+        diary.Met(
+            $"DEAD END in {Scene}, {(InputManager.I.UIBlocker.IsLocked ? "locked" : "not locked")}: {ScreenText.Read()}"
+        );
+        BeginAnew();
+        return false;
+    }
+
+    /// The scene, with what goes on there.
+    static string Where()
+    {
+        var where = $"{Scene?.GetType().Name}";
+        for (
+            State? state = (Scene as AppGameScene)?.StateManager?.ActiveChild;
+            state is not null;
+            state = state.ActiveChild
+        )
+            where += $" {state.GetType().Name}";
+        return where;
+    }
+
+    /// Something may come up meanwhile: then it is looked at the next time.
+    void Look()
+    {
+        const int seconds = 30;
+        var missing = "";
+        if (CanWalk)
+            WalkLook.SendNews();
+        for (var i = 0; i < seconds && IsAtRest && (missing = player.Missing()) != ""; i++)
+            Pass(1);
+        if (!IsAtRest || missing == "")
+            return;
+        diary.Met($"MISSING {missing}");
+        BeginAnew();
+    }
+
+    void BeginAnew()
+    {
+        Do("begins anew", AppGameScene.ReturnTitle);
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+    }
+
+    /// Lives and what one plays with others go no faster than a watch. All else runs ahead of it, and the servers' clock goes along.
+    void Pass(float seconds)
+    {
+        player.KeepsTime = Scene is not (MapScene or MyRoomScene or TitleScene);
+        player.Rest(seconds);
+        var now = Clock.RealTime - start - watch.Elapsed.TotalSeconds;
+        player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(now - ahead);
+        ahead = now;
+        diary.Played = Clock.RealTime - start;
+    }
+}
