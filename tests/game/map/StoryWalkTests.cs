@@ -382,7 +382,12 @@ public sealed class StoryWalkTests : PlayedTests
             );
             deed();
             player.WaitFor(
-                () => Pass() && IsWalking && UserManager.I.FindUserQuest(id)?.Status == QuestStatus.Received,
+                () =>
+                {
+                    // What can be worn waits in the garage.
+                    player.TryTap("あとで");
+                    return Pass() && IsWalking && UserManager.I.FindUserQuest(id)?.Status == QuestStatus.Received;
+                },
                 $"the thanks for quest {id}"
             );
             var title = ServerQuests.Rule(Call(), id).Quest.Title;
