@@ -1,5 +1,6 @@
 using Brevant.Net;
 using LocalServers.Game;
+using LocalServers.Performers;
 
 namespace Tests.LocalServers;
 
@@ -24,6 +25,40 @@ public sealed class LetterTests : OneUserTests
             },
             theme.CostItem
         );
+    }
+
+    /// He writes twice about the same, and watches neither live.
+    [Fact]
+    public void Each_letter_is_read_in_a_live_of_its_own_which_brings_a_present_whoever_watched()
+    {
+        var theme = game.Send(new LetterLetterSettingListApi())!.LetterSettings[0];
+        var letter = new LetterSendApi
+        {
+            Param = { LetterSettingId = theme.LetterSettingId, Message = "きのうの歌、三回ききました" },
+        };
+        var lives = new LiveForUser[2];
+        for (var i = 0; i < lives.Length; i++)
+        {
+            Call().Hand(theme.CostItem, "");
+            lives[i] = game.Send(letter)!.Live!;
+            Assert.Equal(lives[i].OnAirScheduleStartAt, theme.EndAt);
+            theme = game.Send(new LetterLetterSettingListApi())!
+                .LetterSettings.First(one => one.LetterSettingId == theme.LetterSettingId);
+        }
+        Assert.True(lives[0].Id < lives[1].Id);
+
+        for (var i = 0; i < lives.Length; i++)
+        {
+            Assert.Equal(i, Thanks());
+            host.Game.Clock.Now = lives[i].OnAirScheduleStartAt!.Value.AddMinutes(15);
+            Visit();
+            Visit();
+            Assert.Equal(i + 1, Thanks());
+        }
+        Assert.All(lives, live => Assert.True(HostOf(live).Shows(letter.Param.Message)));
+
+        int Thanks() => game.Send(new PresentListApi())!.PresentList.Count(one => one.Message.StartsWith("ハガキ"));
+        LetterHost HostOf(LiveForUser live) => host.Game.Lives.GamesOf(live.Id).OfType<LetterHost>().Single();
     }
 
     [Fact]

@@ -106,7 +106,7 @@ public sealed class LiveTests : IDisposable
             game.Send(new LiveBuyLiveApi { Param = { LiveId = live, BeforeAmount = 300 } });
         var missed = Begin(Costs).Id;
         var end = Lives.First(live => live.Id == missed).OnAirScheduleEndAt!.Value;
-        foreach (var later in (int[])[1, 120])
+        foreach (var later in (int[])[-50, 1, 120])
         {
             host.Game.Clock.Now = end.AddSeconds(later);
             Assert.Null(Buy(missed));
@@ -475,6 +475,22 @@ public sealed class LiveTests : IDisposable
             game.Send(new AppLiveGameBirdCompleteApi { Param = { LiveId = live.Id, LiveGameSettingId = 50 } });
         Assert.Equal((300, 300), (points().Point, points().TotalPoint));
         Assert.Single(game.Send(new PresentListApi())!.PresentList, present => present.Item?.Id == 3000031);
+    }
+
+    [Fact]
+    public void Who_comes_back_from_a_duel_when_the_live_is_over_gets_its_points_at_home_once()
+    {
+        var live = Begin(_ => true);
+        Join(live.Id);
+        DuelResults.Report(host.Game, live.Id, $"result {game.User!.Id} Player 0 0 0");
+        host.Game.Clock.Now = host.Game.Clock.Now.AddHours(1);
+        var told = Enumerable
+            .Range(0, 2)
+            .Select(_ => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.LiveRewards)
+            .ToArray();
+        Assert.Contains(told[0], news => news.LiveGaugeReward is { Type: LiveGaugeRewardType.Item, Point: 100 });
+        Assert.Empty(told[1]);
+        Assert.Equal(300, Fans.PointsInLive(new Call(host.Game, game.User.Id, new ResponseBase()), live.Id));
     }
 
     [Fact]

@@ -114,6 +114,35 @@ public sealed class StoryTests : OneUserTests
         Assert.Single(tables.StationRoutes, rail => rail.IntermediateNamedAreaIds.Contains(city.Id));
     }
 
+    /// To the far station he has a ticket. Who is at home again while the story goes on there pays for the way back.
+    [Fact]
+    public void Trains_go_to_where_the_story_goes_on_when_that_is_too_far_to_walk()
+    {
+        var far = Array.Find(host.Game.Master.Story, part => part.Place == PlaceKind.FarStation)!.Episode.MainEpisodeId;
+        var home = WalkedPlace.Of(Call());
+        var here = Towns.Nearest(Call(), home);
+        foreach (var id in new[] { far, far + 1 })
+        {
+            Story.BeginAt(host.Game.Store, Call().UserId, id);
+            var way = game.Send(new EpisodeStartApi { Param = { MainEpisodeId = id } })!.UserDataSet!.UserMainEpisode!;
+            var goal = new LatLng(way.DestinationLatitude, way.DestinationLongitude);
+            WalkedPlace.Keep(Call(), home);
+
+            var trains = game.Send(new MapTransportationApi { Param = { TransportationId = here.Id } })!.Destinations;
+            var train = trains.MinBy(to =>
+                MapMathUtil.CalculateDistanceSqr(goal, new LatLng(to.Latitude, to.Longitude))
+            )!;
+            Assert.Equal(id == far, train.Fare == 0);
+            Call().Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, train.Fare));
+            var trip = new MapMoveApi
+            {
+                Param = { DepartureTransportationId = here.Id, DestinationTransportationId = train.TransportationId },
+            };
+            Assert.True(game.Send(trip) is not null, game.Error?.Message);
+            Assert.InRange(MapMathUtil.CalculateDistanceSqr(goal, WalkedPlace.Of(Call())), 0, 5000 * 5000);
+        }
+    }
+
     [Fact]
     public void Who_waits_for_the_last_live_comes_along()
     {

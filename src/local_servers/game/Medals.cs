@@ -36,7 +36,7 @@ static class Medals
             Count(call, performer, deed, times, answer);
     }
 
-    /// The viewer is told at once of what he has reached. Without an answer to tell it with he hears of it when he is back.
+    /// The viewer is told at once of what he has reached. Without an answer to tell it with, or when he leaves before he can read it, he hears of it when he is back.
     public static void Count(Call call, int performer, Deed deed, int times, ResponseBase? answer = null)
     {
         var before = Of(call, call.UserId, performer, deed);
@@ -45,9 +45,9 @@ static class Medals
         foreach (
             var step in after.AchievementDetails.Where((step, i) => step.Status > before.AchievementDetails[i].Status)
         )
-            if (answer is null)
-                call.Save(new UntoldMedal { Id = step.Id }, $"{step.Id}");
-            else
+        {
+            call.Save(new UntoldMedal { Id = step.Id, At = answer is null ? null : call.Now }, $"{step.Id}");
+            if (answer is not null)
                 LiveRewards.Tell(
                     answer,
                     new InLiveNotification
@@ -58,6 +58,13 @@ static class Medals
                         AchievementData = With(after, step),
                     }
                 );
+        }
+    }
+
+    public static void ForgetSeen(Call call)
+    {
+        foreach (var told in call.All<UntoldMedal>().Where(told => call.Now - told.At > LiveRewards.UntilSeen))
+            call.Server.Store.Remove<UntoldMedal>(call.UserId, $"{told.Id}");
     }
 
     /// What he has won and not been told, each once.
@@ -184,6 +191,9 @@ static class Medals
     class UntoldMedal
     {
         public int Id;
+
+        /// When an answer told it; none when nothing has.
+        public DateTime? At;
     }
 
     [Serializable]

@@ -78,8 +78,7 @@ public static class GameProgram
     /// The next start is that of a new user.
     public static void ForgetUser()
     {
-        foreach (var key in (ReadOnlySpan<PrefsKey>)[PrefsKey.AuthToken, PrefsKey.Tutorial, PrefsKey.System])
-            AppCryptoPrefs.DeleteKey(key);
+        AppCryptoPrefs.DeleteOwn();
         AppCryptoPrefs.Save();
     }
 

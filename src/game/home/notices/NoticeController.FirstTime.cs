@@ -56,6 +56,7 @@ public partial class NoticeController
             Add(Type.CommonDialog, dialog);
     }
 
+    [EventHandler(ReceiveEvent.ExitLive)]
     void CheckExitLive(ExitLiveParam exit)
     {
         if (exit.UnauthorizedLiveParam is { } unauthorized)

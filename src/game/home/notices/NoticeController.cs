@@ -40,11 +40,14 @@ public partial class NoticeController : OutGameController
         /// Each is followed by a `Resume` of its own.
         Pause = 3,
         Resume = 4,
+
+        /// With the `ExitLiveParam` of a live that led into the town.
+        ExitLive = 5,
     }
 
     public record Param(Type Type, object? Parameter);
 
-    /// What a live leaves for the home when it ends.
+    /// What a live leaves for the home or the town when it ends.
     public class ExitLiveParam
     {
         public UIUnauthorizedLiveDialog.Param? UnauthorizedLiveParam;

@@ -186,6 +186,14 @@ public partial class UIMapMain
         m_UIMoveAlert.HideAll();
     }
 
+    /// Null when the way is open.
+    [EventHandler(MapDungeonManager.Event.EndEnterWait)]
+    void OnEndEnterWait(MapDungeon? refusing)
+    {
+        if (refusing is not null)
+            OnDungeonShown();
+    }
+
     [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
     void OnDungeonShown()
     {

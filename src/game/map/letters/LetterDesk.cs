@@ -71,14 +71,20 @@ public static class LetterDesk
             },
             new MapRequestParam<LetterSendResponse>
             {
-                OnSuccess = _ =>
+                OnSuccess = response =>
                 {
                     KeepDraft(letter, "");
+                    if (response.LetterSetting is { } next)
+                    {
+                        letter.Description = next.Description;
+                        letter.EndAt = next.EndAt;
+                    }
                     screens.Push<UILetterSent>(
                         UILetterSent.AssetPath,
                         new UILetterSentParam
                         {
                             PellomaId = letter.PellomaId,
+                            LiveInfo = response.Live,
                             OnSent = () => screens.PopTo<UIMapPostOffice>(param: new() { isParallel = true }),
                         }
                     );

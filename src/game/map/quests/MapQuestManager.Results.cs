@@ -83,9 +83,13 @@ public partial class MapQuestManager
     [EventHandler(MapStateMain.Event.DefaultStartEventCheck)]
     void OnDefaultStartEventCheck()
     {
-        if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest is null || m_CompleteQuest.Exists(IsOfThisDungeon)))
+        if (HasResultHere)
             m_Dispatcher!.Dispatch(Event.Complete, true);
     }
+
+    /// In the dungeon of a quest only that one is celebrated.
+    public bool HasResultHere =>
+        m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest is null || m_CompleteQuest.Exists(IsOfThisDungeon));
 
     bool IsOfThisDungeon(Quest quest) => quest.QuestId == m_DungeonInsideQuest?.QuestId;
 

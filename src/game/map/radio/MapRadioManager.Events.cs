@@ -113,6 +113,7 @@ public partial class MapRadioManager
     void GoDungeon() => m_IsDungeon = true;
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(MapJumpController.Event.MapJump)]
     void EscapeDungeon() => m_IsDungeon = false;
 
     [EventHandler(ReceiveEvent.EndAppear)]

@@ -81,6 +81,11 @@ public partial class MapScene : AppGameScene<MapSceneParam>
 
         m_Mgr = new SceneObject("MapManager").Add<MapManager>();
         yield return m_Mgr.PrePreInit(Resource, m_EventDispatcher, Param?.MapInitResponse);
+        if (
+            Param is
+            { TransitionEvent: ReceiveEvent.ShowNoticeUI, TransitionParam: NoticeController.ExitLiveParam exit }
+        )
+            m_EventDispatcher.Dispatch(NoticeController.ReceiveEvent.ExitLive, exit);
         if (isPastStart)
             m_EventDispatcher.Dispatch(NoticeController.ReceiveEvent.FirstTime, m_Mgr.InitialState?.LiveRewards);
         if (m_Mgr.IsError)
@@ -98,7 +103,10 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         m_Mgr.Init();
         SetIgnoreLayerCollision(true);
         SetupCustomRendering();
-        if (Param is { TransitionEvent: not (ReceiveEvent.None or ReceiveEvent.ShowReOpenUI) } param)
+        if (
+            Param is
+            { TransitionEvent: not (ReceiveEvent.None or ReceiveEvent.ShowReOpenUI or ReceiveEvent.ShowNoticeUI) } param
+        )
             m_EventDispatcher.Dispatch(param.TransitionEvent, param.TransitionParam);
         yield return m_Mgr.EpisodeManager.CreateEpisodeEvent(m_SceneTransition);
     }

@@ -64,7 +64,7 @@ static class HomeRules
         // A letter that comes first leads on to the lives: all else waits until he is back.
         if (!Letters.IsMissed(call))
             answer.PellomaRankingResults = MonthRewards.Settle(call);
-        answer.LiveRewards = Medals.TakeNews(call);
+        answer.LiveRewards = LiveRewards.TakeNews(call);
         // Who comes home from his very first live sees what he has won there; a letter would be one window too many.
         var isFirstDay = call.User.CreatedAt.Date == call.Now.Date;
         var isBusy = answer.PellomaRankingResults is { Length: > 0 } || isFirstDay && answer.LiveRewards.Length > 0;

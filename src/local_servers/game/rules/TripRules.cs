@@ -72,7 +72,7 @@ static class TripRules
                     return;
                 }
                 var here = Towns.Find(call, request.TransportationId);
-                answer.Departure = Towns.Trip(here, here);
+                answer.Departure = Towns.Trip(call, here, here);
                 answer.Destinations = Towns.Destinations(call, here);
             }
         );
@@ -90,7 +90,7 @@ static class TripRules
         var to = Towns.Find(call, request.DestinationTransportationId);
         if (!Towns.IsOpen(call, to))
             throw new Refusal(ErrorType.Notification, "その駅は、まだひらいていません。");
-        var trip = Towns.Trip(from, to);
+        var trip = Towns.Trip(call, from, to);
         call.PayItem(CommonItem.COIN_ITEM_ID, trip.Fare);
         WalkedPlace.Arrive(call, Towns.Platform(to));
     }

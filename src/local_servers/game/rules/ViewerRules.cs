@@ -178,6 +178,7 @@ static class ViewerRules
         var article = LiveShop.Find(call, live, request.ShopItemId);
         var gift = Gift(call, article.ItemId);
         call.PayGold(article.Price, request.BeforeAmount);
+        YellBook.CountSent(call, gift);
         answer.TotalLivePoint = Show(call, live, gift, request.GiftId, request.Message, false, gift.LivePoint, answer);
         answer.User = call.User;
         answer.Id = request.GiftId.ToString();

@@ -46,6 +46,7 @@ static class Prefectures
             Explore(call, entered);
         call.Save(entered);
         Quests.PlaceGiants(call);
+        Quests.GivePlaces(call);
         if (prefecture != "" && prefecture != entered.Prefecture)
             Talks.Tell(call, MapGeneralTalkType.AcrossPrefecture);
         else if (city != "" && city != entered.City)

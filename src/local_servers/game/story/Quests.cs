@@ -159,7 +159,15 @@ static class Quests
                 )
             );
 
-    /// The signs near the user that offer quests.
+    /// Leads also those quests somewhere that were open before they had a place.
+    public static void GivePlaces(Call call)
+    {
+        foreach (var rule in Open(call).Where(rule => rule.Place is not null).ToArray())
+            if (PlaceOf(call, rule) is not { Latitude: > 0 })
+                Find(call, rule, rule.Place);
+    }
+
+    /// The signs near the user that offer quests, or that these lead to.
     public static Signboard[] Signs(Call call) =>
         [
             .. from rule in Known(call)
@@ -169,6 +177,7 @@ static class Quests
             .. Story.Progress(call) is { Cleared: false, DestinationSignboard: { } first }
                 ? [first]
                 : Array.Empty<Signboard>(),
+            .. Witnesses.Signs(call),
         ];
 
     /// The quest with which the story shows what quests are.
@@ -191,7 +200,7 @@ static class Quests
     public static Treasure[] Chests(Call call) =>
         [
             .. from rule in Open(call)
-            where rule.Deed == Deed.Reach && IsNow(call, rule)
+            where rule.Deed == Deed.Reach && IsNow(call, rule) && !Witnesses.Has(call, rule)
             let place = PlaceOf(call, rule)
             select new Treasure
             {

@@ -19,6 +19,7 @@ static class Talks
         MapGeneralTalkType.VisitCity,
         MapGeneralTalkType.VisitMegaCity,
         MapGeneralTalkType.FirstTimeNearFish,
+        MapGeneralTalkType.FirstNearHeliport,
         MapGeneralTalkType.FirstEnterAltarGimmickDungeon,
         MapGeneralTalkType.OrbQuestTouchAltarNoOrb,
         MapGeneralTalkType.DeliveryStoneBoard,

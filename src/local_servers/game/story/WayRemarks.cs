@@ -45,9 +45,11 @@ static class WayRemarks
                 : MapGeneralTalkType.DestinationSetPoint
             : Quests.Rule(call, quest.Value) is var rule && rule.Quest.IsMysteryQuest
                 ? MapGeneralTalkType.DestinationSetEnigma
-                : rule.Deed == Deed.Reach
-                    ? MapGeneralTalkType.DestinationSetTreasure
-                    : MapGeneralTalkType.DestinationSetArea;
+                : Witnesses.Has(call, rule)
+                    ? MapGeneralTalkType.DestinationSetPoint
+                    : rule.Deed == Deed.Reach
+                        ? MapGeneralTalkType.DestinationSetTreasure
+                        : MapGeneralTalkType.DestinationSetArea;
 
     static Spot Here(Call call) => WalkedPlace.Of(call) is var here ? Globe.ToSpot(here.Lat, here.Lng) : default;
 }

@@ -57,7 +57,7 @@ static class Newcomer
         foreach (var (type, part) in Spare)
             Keep(store, id, Part(master, type, part));
         // Enough for the first pieces of furniture.
-        foreach (var material in master.Items.Where(item => item.Type == ItemType.OrnamentItemMaterial))
+        foreach (var material in master.Materials)
             Keep(store, id, new UserItem { ItemId = material.Id, Amount = FirstMaterials });
         // There is something to give in the very first live.
         store.Save(

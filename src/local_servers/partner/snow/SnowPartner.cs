@@ -235,6 +235,9 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         }
         if (status == FieldBattleStatus.InGame)
             Publish(step == FieldBattleInGameStatus.End ? FieldBattleStatus.Close : status);
+        // Her device waits until all have gone, and the viewers for her.
+        if (step == FieldBattleInGameStatus.End)
+            GiveUpSeat();
         if (step == FieldBattleInGameStatus.Result)
             Tween.Call(ResultTime, () => Stage.Dispatcher.Dispatch(SyncMain.RecvEvent.Process), script);
     }
@@ -326,9 +329,15 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         );
     }
 
-    public override void Dispose()
+    void GiveUpSeat()
     {
         seat?.Leave();
+        seat = null;
+    }
+
+    public override void Dispose()
+    {
+        GiveUpSeat();
         sounds?.Dispose();
         news?.Dispose();
         recorder?.Dispose();

@@ -59,20 +59,13 @@ sealed class DuelPlay : IDisposable
 
     /// None when there is no time left for a game.
     public static DuelPlay? Begin(Broadcast live, PartnerDesk desk) =>
-        live.Playbill.Duel is { } duel && FindPlace(live, duel) is not null ? new DuelPlay(live, duel, desk) : null;
-
-    /// The tick of the next act whose place it can take.
-    static int? FindPlace(Broadcast live, Duel duel)
-    {
-        var acts = live.Playbill.Acts().ToArray();
-        // The first act is the greeting.
-        var next = Array.FindIndex(acts, 1, act => act.Tick >= live.Tick + Lead);
-        return next >= 0 && acts[next..^1].Sum(act => act.Act.Length) >= duel.Least ? acts[next].Tick : null;
-    }
+        live.Playbill.Duel is { } duel && live.Playbill.FindPlace(live.Tick + Lead, duel.Least) is not null
+            ? new DuelPlay(live, duel, desk)
+            : null;
 
     void TakePlace()
     {
-        if (FindPlace(live, duel) is not { } begin)
+        if (live.Playbill.FindPlace(live.Tick + Lead, duel.Least) is not { } begin)
         {
             partner.Kill();
             return;

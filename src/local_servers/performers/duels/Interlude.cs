@@ -79,12 +79,13 @@ sealed class Interlude
         Show();
         var left = evening - farewell.Length - end;
         List<Act> rest = [];
-        foreach (var act in skipped)
+        foreach (var acts in skipped.GroupBy(act => act.Bond ?? act))
         {
-            if (act.Length > left)
+            var needed = acts.Sum(act => act.Length);
+            if (needed > left)
                 continue;
-            left -= act.Length;
-            rest.Add(act);
+            left -= needed;
+            rest.AddRange(acts);
         }
         playbill.GoOn(end, [.. rest, farewell]);
     }

@@ -133,6 +133,7 @@ public class MapSignboardManager : Component, IUserDataSetListener
     [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
     void StartTreasureBox(MapTreasureBoxManager.StartTreasureBoxParam param) => Reveal(param.Signboards);
 
+    [EventHandler(MapStateSignboardArrival.Event.CreateSignboards)]
     void Reveal(Signboard[]? signs)
     {
         foreach (var sign in signs ?? [])

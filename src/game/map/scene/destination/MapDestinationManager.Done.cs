@@ -44,6 +44,13 @@ public partial class MapDestinationManager
 
     bool IsQuest(int id) => m_CurrentDestination is { IsQuest: true, Quest: { } wanted } && wanted.QuestId == id;
 
+    [EventHandler(MapStateStoryArrival.Event.SideStoryClear)]
+    void OnSideStoryTold(int id)
+    {
+        if (m_CurrentDestination?.IsTargetId(MapDestination.IdOfSideStory(id)) == true)
+            Forget();
+    }
+
     /// A sign that is read is no destination any more: it tells where its quest goes on.
     [EventHandler(MapStateSignboardArrival.Event.Start)]
     void OnEnterSignboard(MapStateSignboardArrivalParam param)

@@ -80,4 +80,7 @@ public class SignboardShowResponse : ResponseBase
     public Treasure[] Treasures;
     public Quest[] OpenedQuests;
     public QuestLocation[] OpenQuestLocations;
+
+    /// Signs to which this one leads.
+    public Signboard[] Signboards;
 }
