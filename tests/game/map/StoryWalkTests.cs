@@ -96,7 +96,14 @@ public sealed class StoryWalkTests : PlayedTests
     {
         BeginAnew();
         player.EnterRoom();
-        player.WaitForTown();
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("許可");
+                return Pass() && IsWalking;
+            },
+            "the walk"
+        );
         for (var part = First; part <= Last; part++)
         {
             Assert.Equal(part, Map.EpisodeManager.MainEpisode?.MainEpisodeId);
@@ -354,6 +361,8 @@ public sealed class StoryWalkTests : PlayedTests
             var quest = ServerQuests.For(Call(), ServerQuests.Rule(Call(), station));
             Walk(new(quest.Latitude, quest.Longitude), 0);
         });
+        // The map may open once more, to show where others wait.
+        player.WaitFor(() => Pass() && IsWalking && !Map.QuestManager.IsBeforeMiniMap, "the walk after them");
 
         void Walk(LatLng to, double metres) =>
             NetworkManager.I.Request(
