@@ -49,6 +49,16 @@ static class StoryOrders
     static Dictionary<string, object> SwitchHome(bool isShown) =>
         StoryScript.Op("FixedDispatch", ("EventId", "HomeUISwitch"), ("Flag", isShown));
 
+    static Dictionary<string, object> Leaf(string title, string[] pages) =>
+        StoryScript.Op(
+            "EventSynopsis",
+            ("TitleText", title),
+            ("TitleColor", "#28264A"),
+            ("SideColor", "#FFC629"),
+            ("DotColor", "#28264A"),
+            ("ImagePaths", pages.Select(page => PagePath + page).ToArray())
+        );
+
     public static Dictionary<string, object> Write(StoryOrder order) =>
         order switch
         {
@@ -69,18 +79,8 @@ static class StoryOrders
             ),
             { Operation: "EntryName", Values: [] } => StoryScript.Op("EntryName"),
             { Operation: "EventEndCard", Values: [] } => StoryScript.Op("EventEndCard"),
-            { Operation: "EventSynopsis", Values: var pages } => StoryScript.Op(
-                "EventSynopsis",
-                ("TitleText", "これまでのお話"),
-                ("TitleColor", "#28264A"),
-                ("SideColor", "#FFC629"),
-                ("DotColor", "#28264A"),
-                ("ImagePaths", pages.Select(page => PagePath + page).ToArray())
-            ),
-            { Operation: "EventImageDialog", Values: var pages } => StoryScript.Op(
-                "EventImageDialog",
-                ("AssetPath", pages.Select(page => PagePath + page).ToArray())
-            ),
+            { Operation: "EventSynopsis", Values: var pages } => Leaf("これまでのお話", pages),
+            { Operation: "Letters", Values: var pages } => Leaf("四十通の手紙", pages),
             { Operation: "BgFocus", Values: [var thing] } => StoryScript.Op(
                 "BgFocus",
                 ("Target", Things[thing].Target),
