@@ -22,6 +22,7 @@ static class StoryOrders
         ["2003"] = ("MiniMapButton", "130 130"),
         ["2004"] = ("Tutorial_Quest_MiniMapIcon", "196 154"),
         ["2005"] = ("Tutorial_Quest_SetDestination", "420 120"),
+        ["2201"] = ("TentBag", "650 108"),
         ["2300"] = ("ChargeButton", "270 120"),
         ["2301"] = ("ChargeItem", "132 156"),
         ["2400"] = ("RadioButton", "110 120"),
@@ -78,6 +79,12 @@ static class StoryOrders
                 ("YellModelId", int.Parse(gift))
             ),
             { Operation: "EntryName", Values: [] } => StoryScript.Op("EntryName"),
+            // Who says yes hears from her first.
+            { Operation: "EventCharaConfirmDialog", Values: [var performer, var name] } => StoryScript.Op(
+                "EventCharaConfirmDialog",
+                ("Title", $"いちばん好きな人は、{name}？\nおたよりが、さきにとどきます。"),
+                ("PellomaId", int.Parse(performer))
+            ),
             { Operation: "EventEndCard", Values: [] } => StoryScript.Op("EventEndCard"),
             { Operation: "EventSynopsis", Values: var pages } => Leaf("これまでのお話", pages),
             { Operation: "Letters", Values: var pages } => Leaf("四十通の手紙", pages),
