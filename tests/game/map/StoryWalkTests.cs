@@ -1,15 +1,18 @@
 using Brevant;
+using Brevant.Live;
 using Brevant.Net;
 using Desktop;
-using Newcomer = global::LocalServers.Game.Newcomer;
+using Tests.Game.App;
+using Tests.Game.Home;
+using Tests.Game.Live;
 using ServerCall = global::LocalServers.Game.Call;
 using ServerQuests = global::LocalServers.Game.Quests;
 using ServerStory = global::LocalServers.Game.Story;
 
 namespace Tests.Game.Maps;
 
-/// The whole main story beside the walk, with the scripts that the players get. It takes many minutes: STORY=1-26 plays these parts, else only some are played.
-public sealed class StoryWalkTests : PlayedTests
+/// The whole main story beside the walk, with the scripts that the players get. It takes many minutes: STORY=0-26 plays all from the opening on, and writes what who has come so far knows and has (`Journey`); else only some are played.
+public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, First)
 {
     const int MostFights = 30;
 
@@ -20,27 +23,6 @@ public sealed class StoryWalkTests : PlayedTests
     static readonly bool s_IsUsual = System.Environment.GetEnvironmentVariable("STORY") is null;
     static int First => s_Parts[0];
     static int Last => s_Parts[^1];
-
-    /// What the story teaches.
-    static readonly DividedTutorialFlag[] s_Learnt =
-    [
-        DividedTutorialFlag.ClearEpisode1,
-        DividedTutorialFlag.ClearEpisode4,
-        DividedTutorialFlag.ClearEpisodeChapter1,
-    ];
-
-    /// What the first quests teach, after this part.
-    const int PartOfQuests = 3;
-    static readonly DividedTutorialFlag[] s_LearntByQuests =
-    [
-        DividedTutorialFlag.StartQuest,
-        DividedTutorialFlag.IsClearedQuest,
-        DividedTutorialFlag.IsFirstNearestQuest,
-        DividedTutorialFlag.IsSetDestinationAfterQuestTutorial,
-        DividedTutorialFlag.IsOpenedLocalQuestTips,
-        DividedTutorialFlag.CanUseRadio,
-        DividedTutorialFlag.PlayRadio,
-    ];
 
     /// On the buttons that lead on, and to the story's questions.
     static readonly string[] s_Answers =
@@ -57,7 +39,10 @@ public sealed class StoryWalkTests : PlayedTests
         "ゆるす",
     ];
 
-    string user = "";
+    /// Its errand leads into a live.
+    const int PartOfBouquet = 1;
+
+    static string User => UserManager.I.UserData.Id;
 
     /// Screens that were looked at, and the buttons at which lessons pointed.
     readonly HashSet<Component> looked = [];
@@ -66,36 +51,35 @@ public sealed class StoryWalkTests : PlayedTests
     static MapShootingManager Battle => Map.ShootingManager;
     static MapEnemyManager Enemies => Map.EntityManager.EnemyManager;
 
-    ServerCall Call() => new(player.Servers.Game, user, new ResponseBase());
+    ServerCall Call() => new(player.Servers.Game, User, new ResponseBase());
 
-    /// Hinata, as if he had only just come through the opening.
-    void BeginAnew()
+    /// He doesn't find it hard.
+    void ChooseEasy()
     {
         var servers = player.Servers.Game;
-        user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
-        var hinata = servers.Store.Find<User>(user)!;
-        foreach (var flag in First <= PartOfQuests ? [.. s_Learnt, .. s_LearntByQuests] : s_Learnt)
-            hinata.DividedTutorialFlag &= ~(1L << (int)flag - 1);
-        servers.Store.Save(user, hinata);
-        ServerStory.BeginAt(servers.Store, user, First);
-        var setting = servers.Store.Find<UserSetting>(user)!;
+        var setting = servers.Store.Find<UserSetting>(User)!;
         setting.DifficultyLevel = DifficultyLevel.Easy;
-        servers.Store.Save(user, setting);
-        foreach (var page in servers.Store.All<UserGiftItemBook>(user))
-            servers.Store.Remove<UserGiftItemBook>(user, $"{page.GiftItemBookId}");
+        servers.Store.Save(User, setting);
     }
 
     [Fact]
     public void The_story_leads_on_from_part_to_part()
     {
-        BeginAnew();
-        player.EnterRoom();
+        if (First == 0)
+            Opening.Pass(player);
+        else
+            player.EnterRoom();
         player.WaitForTown();
-        for (var part = First; part <= Last; part++)
+        ChooseEasy();
+        for (var part = Math.Max(First, 1); part <= Last; part++)
         {
+            if (!s_IsUsual)
+                player.KeepJourney(part);
             Assert.Equal(part, Map.EpisodeManager.MainEpisode?.MainEpisodeId);
             Play(Map.EpisodeManager.MainEpisode!);
             player.WaitFor(() => Pass() && ServerStory.IsOver(Call(), part), $"the end of part {part}");
+            if (part == PartOfBouquet)
+                GiveBouquet();
             // What comes after the last one waits for another visit.
             if (part < player.Servers.Game.Master.Story.Length - 1)
                 player.WaitFor(
@@ -109,6 +93,47 @@ public sealed class StoryWalkTests : PlayedTests
                 string.Join('\n', pointed.Where(button => !IsRadio(button))) + "\n"
             );
         player.AssertNoErrors();
+    }
+
+    /// In the next live, after all that is explained there.
+    void GiveBouquet()
+    {
+        player.GoBack(Player.IsIn<MyRoomScene>, "the home");
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                if (SceneObject.FindAny<UIEventControl>() is null && !HomeLook.IsAlone)
+                    player.Press(Key.Escape);
+                return HomeLook.IsAlone;
+            },
+            "the home alone"
+        );
+        VisitTests.Enter(player, "TwelveRoles ToyBox");
+        player.WaitFor(
+            () =>
+            {
+                // A lesson goes on with a tap.
+                player.Touch(new Vector2(.5f, .05f));
+                if (SceneObject.FindAny<LiveGiftThrowEffectGate>()?.Current == ThrowState.WaitInput)
+                    player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
+                else if (SceneObject.FindAny<UILiveGiftConfirm>() is not null)
+                    player.TryTap("贈る");
+                else if (SceneObject.FindAny<UILiveGiftSelectItem>()?.Object.GetInChildren<Button>() is { } gift)
+                    player.Tap(gift);
+                else if (SceneObject.FindByName("m_GiftButton")?.Get<Button>() is { } gifts && Reach.CanPress(gifts))
+                    player.Tap(gifts);
+                player.Step(20);
+                return !ServerStory.LeadsToLive(Call());
+            },
+            "the bouquet on the stage"
+        );
+        player.GoBack(() => Player.IsIn<MyRoomScene>() || player.Sees("はい"), "the way out");
+        player.TryTap("はい");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the home again");
+        player.KeepsTime = false;
+        player.EndGreetings();
+        player.WaitForTown();
     }
 
     static bool IsWalking => IsActive<MapStateMainDefault>();
@@ -199,6 +224,11 @@ public sealed class StoryWalkTests : PlayedTests
                 {
                     Assert.InRange(fights, 0, MostFights);
                     FightNearest();
+                    // The last victory may lead home.
+                    player.WaitFor(
+                        () => Pass() && (IsWalking || ServerStory.IsOver(Call(), episode.MainEpisodeId)),
+                        "the battle's end"
+                    );
                 }
                 break;
         }

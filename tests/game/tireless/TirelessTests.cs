@@ -28,7 +28,7 @@ public class TirelessTests
         using var diary = new Diary($"{kind}-{seed}");
         using var player = new Player(isNew: kind == "new") { WaitingFrame = 1f / 30 };
         if (kind == "new")
-            Begin(player);
+            Opening.Pass(player);
         else
             player.PassTitle();
 
@@ -36,30 +36,5 @@ public class TirelessTests
 
         diary.Write("ends");
         Assert.Empty(diary.Faults);
-    }
-
-    /// Reads, gives, fights and has a name.
-    static void Begin(Player player)
-    {
-        player.Tap("はじめる");
-        player.WaitFor<UIRegisterTerm>();
-        player.ReadToEnd(SceneObject.FindAny<ScrollArea>()!);
-        player.Tap("同意する");
-        player.Tap("決める");
-        RoadTests.GiveGift(player);
-        player.Tap("スキップ");
-        player.WaitFor(() => SceneObject.FindAny<MapShootingManager>()?.CurrentStatus.IsPlaying == true, "the battle");
-        OpeningTests.Win(player, new Album());
-        player.Tap("スキップ");
-        player.WaitFor(
-            () =>
-            {
-                player.SkipStory();
-                return SceneObject.FindAny<UIRegisterName>() is not null;
-            },
-            "the question for the name"
-        );
-        player.Type(SceneObject.FindAny<TextInput>()!, "みな");
-        player.Tap("決める");
     }
 }
