@@ -67,7 +67,8 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, First)
     {
         if (First == 0)
             Opening.Pass(player);
-        else
+        // Who hasn't come through the first part yet goes straight into the town.
+        else if (First > PartOfBouquet)
             player.EnterRoom();
         player.WaitForTown();
         ChooseEasy();
@@ -98,14 +99,20 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, First)
     /// In the next live, after all that is explained there.
     void GiveBouquet()
     {
+        player.WaitFor(() => Pass() && (IsWalking || Player.IsIn<MyRoomScene>()), "the end of what it brought");
         player.GoBack(Player.IsIn<MyRoomScene>, "the home");
+        // Greetings and lessons come one after the other.
+        const int calmFrames = 90;
+        var calm = 0;
         player.WaitFor(
             () =>
             {
                 player.SkipStory();
-                if (SceneObject.FindAny<UIEventControl>() is null && !HomeLook.IsAlone)
+                var isAlone = HomeLook.IsAlone && !OutGameUIManager.I.IsShowingNoticeUI;
+                if (!isAlone && SceneObject.FindAny<UIEventControl>() is null)
                     player.Press(Key.Escape);
-                return HomeLook.IsAlone;
+                calm = isAlone ? calm + 1 : 0;
+                return calm > calmFrames;
             },
             "the home alone"
         );
