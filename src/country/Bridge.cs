@@ -34,20 +34,19 @@ public sealed record Bridge(Spot Near, Spot Middle, Spot Far)
         var pieces = new List<(Spot A, Spot B)>();
         for (var x = low.X; x <= high.X; x++)
         for (var y = low.Y; y <= high.Y; y++)
-        {
-            var map = look(new(x, y));
-            pieces.AddRange(
-                from road in map.Roads
-                where road.Bridge && road.Kind is not (RoadKind.Rail or RoadKind.Expressway)
-                select (map.Tile.Corner + map.Nodes[road.From], map.Tile.Corner + map.Nodes[road.To])
-            );
-        }
+            pieces.AddRange(PiecesIn(look(new(x, y))));
         while (pieces.Count > 0)
             if (Join(pieces) is { Length: > Shortest } way && Atlas.Shared.Ground.Dry(way.Middle) < 0)
                 yield return (way.A - here).Length < (way.B - here).Length
                     ? new(way.A, way.Middle, way.B)
                     : new(way.B, way.Middle, way.A);
     }
+
+    /// What a tile has of bridges, over brooks too, in straight pieces.
+    public static IEnumerable<(Spot A, Spot B)> PiecesIn(TileMap map) =>
+        from road in map.Roads
+        where road.Bridge && road.Kind is not (RoadKind.Rail or RoadKind.Expressway)
+        select (map.Tile.Corner + map.Nodes[road.From], map.Tile.Corner + map.Nodes[road.To]);
 
     /// Takes all pieces of one bridge: they lie end to end.
     static (Spot A, Spot Middle, Spot B, double Length) Join(List<(Spot A, Spot B)> pieces)

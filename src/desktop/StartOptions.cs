@@ -12,7 +12,7 @@ sealed record StartOptions
           --template UI/UIDialog        shows one template alone
           --story FILE                  plays a story's text over the title, and again when it is saved
           --data DIR                    where the game writes; a second game needs a folder of its own
-          --server URL --pin HEX        plays on the servers of another game, which names both when it starts
+          --server URL --pin HEX        plays on the servers of another game on this machine, which names both when it starts
           --friend アオイ                signs in as somebody of this name who knows the town already, not as a newcomer
           --dungeon 13                  shows the inside of a type of dungeon alone: arrows walk, G clears the view
           --country 35.681,139.767      shows the country alone: arrows walk, 1 to 3 choose the hour

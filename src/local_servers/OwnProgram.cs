@@ -1,17 +1,30 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace LocalServers;
 
 /// The servers' program, started once more for work that would disturb the game in its own process. Orders go in, news come out.
 static class OwnProgram
 {
+    /// Of both pipes, at both ends: the console of a machine may lack kana.
+    static readonly Encoding Letters = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);
+
     public static ProcessStartInfo With(params string[] arguments) =>
         new(Runtime, [typeof(OwnProgram).Assembly.Location, .. arguments])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
+            StandardInputEncoding = Letters,
+            StandardOutputEncoding = Letters,
         };
+
+    /// Called first in a program that was started so.
+    public static void UseOwnLetters()
+    {
+        Console.SetIn(new StreamReader(Console.OpenStandardInput(), Letters));
+        Console.SetOut(new StreamWriter(Console.OpenStandardOutput(), Letters) { AutoFlush = true });
+    }
 
     /// The program that runs this one's code.
     static string Runtime =>

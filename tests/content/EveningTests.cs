@@ -112,6 +112,34 @@ public class EveningTests
         Assert.InRange(info.Options.Length, 2, 4);
     }
 
+    /// Nobody answers what wasn't asked, or chooses among songs that aren't sung.
+    [Fact]
+    public void An_evening_goes_on_soundly_after_a_duel_of_any_length()
+    {
+        var repertoire = new Repertoire(Content);
+        foreach (var live in new MasterData(Content).Lives)
+        foreach (var from in Enumerable.Range(0, 5).Select(i => Playbill.FirstTick + i * 100_000))
+        foreach (var length in (int[])[20_000, 200_000, 480_000])
+        {
+            var evening = repertoire.Get(live.Id, live.Id, live.PellomaIds);
+            if (evening.Duel is not { } duel || evening.FindPlace(from, duel.Least) is not { } begin)
+                continue;
+            var (end, farewell) = (evening.EndTick, evening.Acts().Last().Act);
+            var interlude = new Interlude(evening, duel, begin);
+            interlude.GoOn(begin + length);
+            evening.Settle(evening.EndTick);
+
+            Assert.Equal(farewell, evening.Acts().Last().Act);
+            Assert.InRange(evening.EndTick, 0, Math.Max(end, begin + length + farewell.Length));
+            var acts = evening.Acts().Select(one => one.Act).ToArray();
+            foreach (var bound in acts.Where(act => act.Bond is not null).GroupBy(act => act.Bond))
+            {
+                Assert.True(bound.Count() is 2 or > 3, $"{live.Title}, {begin} + {length}: {bound.Count()}");
+                Assert.Equal(bound, acts.SkipWhile(act => act != bound.First()).Take(bound.Count()));
+            }
+        }
+    }
+
     /// Where a song begins anew, whoever chooses a gift would have to put it back.
     [Fact]
     public void What_is_sung_again_goes_on()
@@ -208,6 +236,28 @@ public class EveningTests
         Assert.InRange(answered, given * 9 / 10, given);
     }
 
+    /// Whoever watches for a whole evening reads hardly anything twice.
+    [Fact]
+    public void The_audience_says_something_else_in_each_of_three_lives()
+    {
+        var master = new MasterData(Content);
+        var repertoire = new Repertoire(Content);
+        string[] Comments(int live, int row)
+        {
+            var guests = new Guestbook();
+            var evening = repertoire.Get(live, row, master.Lives[row - 1].PellomaIds);
+            new global::LocalServers.Performers.Crowd(master, repertoire.Audience, evening).Play(guests, long.MaxValue);
+            return [.. guests.Between(0, long.MaxValue).Comments.Select(comment => comment.Message)];
+        }
+        HashSet<string> read = [];
+        for (var i = 0; i < 3; i++)
+        {
+            var comments = Comments(1000 + i, 2 + i);
+            Assert.InRange(comments.Length, 110, 200);
+            Assert.True(comments.Count(read.Add) > comments.Length * 6 / 10, $"{i}: {string.Join('\n', comments)}");
+        }
+    }
+
     /// A recording begins anew every two seconds, and knows who has been there before.
     [Fact]
     public void Who_comes_back_to_the_stage_stays_there()
@@ -224,6 +274,48 @@ public class EveningTests
         performance.AdvanceTo(back + 100);
         Assert.DoesNotContain(TrackIds.Of(1), gone);
         Assert.Contains(TrackIds.Of(2), gone);
+    }
+
+    /// Each file of a recording is made by itself. Gifts come at the edges of files too, and two for gold one after the other.
+    [Fact]
+    public void The_pieces_of_a_recording_tell_together_what_is_told_without_a_break()
+    {
+        var guests = new Guestbook();
+        for (var i = 0; i < 8; i++)
+            guests.Gift(
+                Playbill.FirstTick + i * 3700 / 200 * 200,
+                new GiftNoticeData { GiftID = "3000001", Name = $"{i}" },
+                1,
+                isCentre: i % 8 == 0
+            );
+        guests.Gift(Playbill.FirstTick + 29_000, new GiftNoticeData { GiftID = "3000001", Name = "gold" }, 1, true);
+        var evening = new Repertoire(Content).Get(1, 1, [1], "WelcomeMikan WelcomeRuri", guests: () => guests);
+        Assert.Equal(Hear(evening.Length), Hear(LiveFiles.SegmentLength));
+
+        string[] Hear(int length)
+        {
+            Dictionary<int, long> known = [];
+            List<string> heard = [];
+            for (var from = Playbill.FirstTick; from < evening.EndTick; from += length)
+            {
+                using var piece = new Performance(evening, guests, from);
+                piece.OnRecordStreamingData += data =>
+                {
+                    if (
+                        data is SyncTrackData { Info: var info }
+                        && known.GetValueOrDefault(info.TrackID) < info.Revision
+                    )
+                    {
+                        known[info.TrackID] = info.Revision;
+                        heard.Add($"{piece.Tick} {info.GetType().Name} {info.TrackID}: {info.Revision}");
+                    }
+                    if (data is RemoveTrackData { Info: var gone } && known.Remove(gone.TrackID))
+                        heard.Add($"{piece.Tick} {gone.TrackID} goes");
+                };
+                piece.AdvanceTo(Math.Min(from + length, evening.EndTick));
+            }
+            return [.. heard.Order()];
+        }
     }
 
     /// Who comes in the second of two songs finds it open since the first, and who comes after the move finds the new stage's.

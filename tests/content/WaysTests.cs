@@ -21,6 +21,9 @@ public sealed class WaysTests
             oita = new(33.24, 131.6),
             kochi = new(33.56, 133.53);
         Assert.Equal([nagoya, nagano], ways.CreatePath(nagoya, nagano));
+        // Round the bay, not across.
+        var bay = ways.CreatePath(new(35.681, 139.767), new(35.6147, 140.1113));
+        Assert.All(bay.Zip(bay.Skip(1)), leg => Assert.True(ways.IsStraight(leg.First, leg.Second), $"{leg}"));
         var round = ways.CreatePath(oita, kochi);
         Assert.InRange(round.Count, 5, 60);
         var straight = MapMathUtil.CalculateDistance(oita, kochi, out _, out _);

@@ -28,24 +28,6 @@ public sealed class BattleTests : OneUserTests
             }
         )?.Enemies;
 
-    /// With a hit for each pressure point, in a second.
-    BattleEndLog Hits(Enemy[] enemies)
-    {
-        var points = enemies.Sum(enemy => enemy.SparkIds.Length);
-        var time = Call().Find<RunningBattle>()?.PlayTime ?? 30;
-        return new BattleEndLog
-        {
-            Ancefuls = time - points,
-            Doallup = points,
-            Comphoman =
-            [
-                .. Enumerable
-                    .Range(1, points)
-                    .Select(shot => new ShotLog { Vanchr = time - shot * .5f, Specons = [1] }),
-            ],
-        };
-    }
-
     BattleEndResponse? Win(SpawnLocation at, Enemy[] enemies) =>
         game.Send(
             new BattleEndApi

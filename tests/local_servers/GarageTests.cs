@@ -42,7 +42,7 @@ public sealed class GarageTests : OneUserTests
 
     /// The first pair, and one that is bought after the last has broken.
     [Fact]
-    public void New_legs_are_whole()
+    public void New_legs_are_whole_and_leave_the_first_ones_and_no_mark_behind()
     {
         for (var pair = 0; pair < 2; pair++)
         {
@@ -50,9 +50,11 @@ public sealed class GarageTests : OneUserTests
             var legs = Call().Find<UserEquipmentSet>(Leg(2))!;
             Assert.Equal(host.Game.Master.FindPart(EquipmentType.Leg, 2)!.Durability, legs.Durability);
             PutOn(Leg(2), 3);
-            legs.Durability = 0;
+            (legs.Durability, legs.Amount) = (0, 1);
             Call().Save(legs, legs.UserEquipmentId);
             game.Send(new MapBreakLegApi { Param = { UserMovements = [] } });
+            Assert.Equal(Leg(1), Worn.UserLegId);
+            Assert.False(game.Send(new UserTopApi())!.BadgeDataSet!.HasNewEquipment);
         }
     }
 }

@@ -52,6 +52,34 @@ public sealed class HoldingsTests : IDisposable
         Assert.Equal(has, Tell(answer.UserDataSet ?? new UserDataSet()));
     }
 
+    [Fact]
+    public void A_prefectures_own_gift_is_whole_in_the_book_once_its_pieces_are_together()
+    {
+        var gift = host.Game.Master.Tables.GiftItemList.First(gift => gift.AreaNameJapanese != "");
+        var call = new Call(host.Game, user, new ResponseBase());
+        call.Give(CommonItem.Of(CommonItemType.GiftPiece, gift.Id, gift.RequirePieceAmount - 1));
+        Assert.Null(YellBook.PageOf(call, gift.Id));
+        call.Give(CommonItem.Of(CommonItemType.GiftPiece, gift.Id));
+        Assert.True(YellBook.PageOf(call, gift.Id) is { IsRegistered: true } page && YellBook.HasReward(page));
+    }
+
+    [Fact]
+    public void Of_a_part_that_he_owns_already_he_gets_the_worth()
+    {
+        var call = new Call(host.Game, user, new ResponseBase());
+        call.Hand(
+            new CommonItem
+            {
+                Type = CommonItemType.Pattern,
+                Id = 1,
+                Amount = 1,
+            },
+            "ごほうび"
+        );
+        var present = Assert.Single(Presents.Waiting(call), present => present.Message.Contains("もう持っている"));
+        Assert.True(Presents.Take(call, present.Id));
+    }
+
     static string Tell(UserDataSet set) =>
         string.Join(
             ", ",

@@ -1,5 +1,6 @@
 using Brevant.Net;
 using LocalServers.Game;
+using LocalServers.Performers;
 
 namespace Tests.LocalServers;
 
@@ -24,6 +25,40 @@ public sealed class LetterTests : OneUserTests
             },
             theme.CostItem
         );
+    }
+
+    /// He writes twice about the same, and watches neither live.
+    [Fact]
+    public void Each_letter_is_read_in_a_live_of_its_own_which_brings_a_present_whoever_watched()
+    {
+        var theme = game.Send(new LetterLetterSettingListApi())!.LetterSettings[0];
+        var letter = new LetterSendApi
+        {
+            Param = { LetterSettingId = theme.LetterSettingId, Message = "きのうの歌、三回ききました" },
+        };
+        var lives = new LiveForUser[2];
+        for (var i = 0; i < lives.Length; i++)
+        {
+            Call().Hand(theme.CostItem, "");
+            lives[i] = game.Send(letter)!.Live!;
+            Assert.Equal(lives[i].OnAirScheduleStartAt, theme.EndAt);
+            theme = game.Send(new LetterLetterSettingListApi())!
+                .LetterSettings.First(one => one.LetterSettingId == theme.LetterSettingId);
+        }
+        Assert.True(lives[0].Id < lives[1].Id);
+
+        for (var i = 0; i < lives.Length; i++)
+        {
+            Assert.Equal(i, Thanks());
+            host.Game.Clock.Now = lives[i].OnAirScheduleStartAt!.Value.AddMinutes(15);
+            Visit();
+            Visit();
+            Assert.Equal(i + 1, Thanks());
+        }
+        Assert.All(lives, live => Assert.True(HostOf(live).Shows(letter.Param.Message)));
+
+        int Thanks() => game.Send(new PresentListApi())!.PresentList.Count(one => one.Message.StartsWith("ハガキ"));
+        LetterHost HostOf(LiveForUser live) => host.Game.Lives.GamesOf(live.Id).OfType<LetterHost>().Single();
     }
 
     [Fact]
@@ -52,7 +87,28 @@ public sealed class LetterTests : OneUserTests
         Assert.Equal([1, 0, 0], visits.Select(visit => visit.PellomaRankingResults?.Length ?? 0));
         Assert.Equal([false, false, true], visits.Select(visit => visit.UnreadNewsList is { Length: > 0 }));
         Assert.Equal([false, true, false], visits.Select(visit => visit.UserGiftMessage is not null));
-        Assert.Equal([false, false, true], visits.Select(visit => visit.DialogList.Length > 0));
+        Assert.Equal([true, false, false], visits.Select(visit => visit.DialogList.Length > 0));
+    }
+
+    /// Also after a start with a wrong clock, which settles months that go on.
+    [Fact]
+    public void Who_comes_back_after_months_is_told_his_places_in_all_of_them_once()
+    {
+        var clock = host.Game.Clock;
+        string Told(int year, int month)
+        {
+            clock.Now = new DateTime(year, month, 2, 9, 0, 0);
+            return string.Join(' ', Visit().PellomaRankingResults.Select(result => $"{result.StartAt:yyyy-MM}"));
+        }
+        Assert.Equal("", Told(2027, 1));
+        foreach (var month in (int[])[1, 3])
+            Fans.AddPoints(host.Game.Store, Call().UserId, 1, new DateTime(2027, month, 20), 9000);
+
+        Assert.Equal("2027-01", Told(2027, 3));
+        Assert.Equal("2027-03", Told(2028, 1));
+        Assert.Equal("", Told(2027, 3));
+        Assert.Equal("2027-03", Told(2027, 4));
+        Assert.Equal("", Told(2027, 4));
     }
 
     /// A letter that brings back who was away for long leads on to the lives: what else is new waits until he is home again.
@@ -95,12 +151,36 @@ public sealed class LetterTests : OneUserTests
         Assert.Equal(2, letters.Length);
     }
 
-    /// He reads what has come.
-    MyRoomTopResponse Visit()
+    [Fact]
+    public void Letters_are_told_in_their_order_at_home_and_marked_until_their_present_is_taken()
     {
-        var home = game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!;
+        var (call, clock) = (Call(), host.Game.Clock);
+        Homes.Own(call, 2);
+        Visit();
+        string[] occasions = [Letters.FirstTen, Letters.FirstGift];
+        for (var i = 0; i < occasions.Length; i++)
+            Letters.Write(host.Game.Store, host.Game.Master, call.UserId, 1, occasions[i], clock.Now.AddSeconds(i));
+        clock.Now = clock.Now.AddDays(1);
+
+        // Who changes rooms is furnishing them.
+        Assert.Null(Visit(room: 2).UserGiftMessage);
+        var letter = Visit(room: 2).UserGiftMessage;
+        Assert.EndsWith(Letters.FirstTen, letter.UserGiftMessageId);
+        Assert.Equal(2, Marked());
+        game.Send(new GiftMessageReceivePresentApi { Param = { UserGiftMessageId = letter.UserGiftMessageId } });
+        Assert.Equal(1, Marked());
+
+        int Marked() => game.Send(new GiftMessageListApi())!.GiftMessageSetList[0].PrivateUnreadCount;
+    }
+
+    /// He reads what has come.
+    MyRoomTopResponse Visit(ushort room = 1)
+    {
+        var home = game.Send(new MyRoomTopApi { Param = { RoomNumber = room } })!;
         if (home.UserGiftMessage is { } letter)
             game.Send(new GiftMessagePlayApi { Param = { UserGiftMessageId = letter.UserGiftMessageId } });
+        foreach (var dialog in home.DialogList)
+            game.Send(new UserReadCommonDialogApi { Param = { CommonDialogIds = [dialog.Id] } });
         return home;
     }
 }

@@ -106,7 +106,7 @@ public sealed class LiveTests : IDisposable
             game.Send(new LiveBuyLiveApi { Param = { LiveId = live, BeforeAmount = 300 } });
         var missed = Begin(Costs).Id;
         var end = Lives.First(live => live.Id == missed).OnAirScheduleEndAt!.Value;
-        foreach (var later in (int[])[1, 120])
+        foreach (var later in (int[])[-50, 1, 120])
         {
             host.Game.Clock.Now = end.AddSeconds(later);
             Assert.Null(Buy(missed));
@@ -171,6 +171,56 @@ public sealed class LiveTests : IDisposable
         Assert.Equal([game.User!.Id, other.User!.Id], all.Select(row => row.UserId));
         Assert.Equal(second, all[0].Score);
         Assert.Equal(all[1].UserId, Assert.Single(Ranking(1, 2)).UserId);
+    }
+
+    [Fact]
+    public void What_is_given_in_a_live_counts_for_all_its_performers_and_nobody_dresses_who_has_left()
+    {
+        var live = Begin(live => live.Title == "ふたりのダンス部");
+        Join(live.Id);
+        game.Send(new LiveSendMessageApi { Param = { LiveId = live.Id, Message = "いいね" } });
+        var evening = host.Game.Lives.PlaybillOf(live.Id).Acts().ToArray();
+        var gone = live.PellomaIds.Except(evening[^1].Act.Cast).Single();
+        Assert.Equal((0, 300), Buy(gone, evening[^1].Tick + 100));
+        var (points, gold) = Buy(gone, evening[^2].Tick);
+        Assert.True(points > 0 && gold < 300);
+        Assert.Equal(
+            live.PellomaIds.Select(_ => points + 5),
+            live.PellomaIds.Select(performer =>
+                game.Send(
+                    new RankingShowApi
+                    {
+                        Param =
+                        {
+                            RankingType = RankingType.Pelloma,
+                            RankingId = $"{performer}",
+                            Amount = 100,
+                        },
+                    }
+                )!.MyRankingUser.Score
+            )
+        );
+
+        (int Points, int Gold) Buy(int performer, int tick)
+        {
+            host.Game.Clock.Now = live.OnAirScheduleStartAt!.Value.AddMilliseconds(tick - Playbill.FirstTick);
+            var article = host.Game.Master.Tables.OrnamentItemSetList.First(set => set.PellomaId == performer);
+            var bought = game.Send(
+                new LiveUseOrnamentWithBuyApi
+                {
+                    Param =
+                    {
+                        LiveId = live.Id,
+                        ShopItemId = article.OrnamentItemSetId,
+                        BeforeAmount = 300,
+                    },
+                }
+            );
+            return (
+                bought is null ? 0 : article.LivePoint,
+                host.Game.Store.Find<UserCurrentGold>(game.User!.Id)?.Gold ?? 300
+            );
+        }
     }
 
     [Fact]
@@ -425,6 +475,22 @@ public sealed class LiveTests : IDisposable
             game.Send(new AppLiveGameBirdCompleteApi { Param = { LiveId = live.Id, LiveGameSettingId = 50 } });
         Assert.Equal((300, 300), (points().Point, points().TotalPoint));
         Assert.Single(game.Send(new PresentListApi())!.PresentList, present => present.Item?.Id == 3000031);
+    }
+
+    [Fact]
+    public void Who_comes_back_from_a_duel_when_the_live_is_over_gets_its_points_at_home_once()
+    {
+        var live = Begin(_ => true);
+        Join(live.Id);
+        DuelResults.Report(host.Game, live.Id, $"result {game.User!.Id} Player 0 0 0");
+        host.Game.Clock.Now = host.Game.Clock.Now.AddHours(1);
+        var told = Enumerable
+            .Range(0, 2)
+            .Select(_ => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.LiveRewards)
+            .ToArray();
+        Assert.Contains(told[0], news => news.LiveGaugeReward is { Type: LiveGaugeRewardType.Item, Point: 100 });
+        Assert.Empty(told[1]);
+        Assert.Equal(300, Fans.PointsInLive(new Call(host.Game, game.User.Id, new ResponseBase()), live.Id));
     }
 
     [Fact]

@@ -35,6 +35,16 @@ public sealed class NewsTests : IDisposable
         Assert.Empty(Greeting());
         host.Game.Clock.Now = first.AddDays(2);
         Assert.Equal(["ポケットのかるい水曜日"], Greeting());
+        // He has opened a piece before the list does.
+        host.Game.Clock.Now = first.AddDays(3);
+        var piece = game.Send(new NewsListApi())!.NewsList[0];
+        game.Send(new NewsShowApi { Param = { Id = piece.Id } });
+        Assert.DoesNotContain(piece.Title, Greeting());
+        // What counted more on Friday is over.
+        host.Game.Clock.Now = first.AddDays(5);
+        var later = Greeting();
+        Assert.Contains(later, title => title.Contains("土曜日"));
+        Assert.DoesNotContain(later, title => title.Contains("金曜日"));
     }
 
     [Fact]

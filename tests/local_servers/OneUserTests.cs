@@ -69,6 +69,24 @@ public abstract class OneUserTests : IDisposable
     private protected static CommonItem Coins(int amount) =>
         CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, amount);
 
+    /// With a hit for each pressure point, in a second.
+    private protected BattleEndLog Hits(Enemy[] enemies)
+    {
+        var points = enemies.Sum(enemy => enemy.SparkIds.Length);
+        var time = Call().Find<RunningBattle>()?.PlayTime ?? 30;
+        return new BattleEndLog
+        {
+            Ancefuls = time - points,
+            Doallup = points,
+            Comphoman =
+            [
+                .. Enumerable
+                    .Range(1, points)
+                    .Select(shot => new ShotLog { Vanchr = time - shot * .5f, Specons = [1] }),
+            ],
+        };
+    }
+
     /// What isn't on the disk is gone then.
     protected void Restart()
     {

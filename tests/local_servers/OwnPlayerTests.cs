@@ -59,9 +59,11 @@ public sealed class OwnPlayerTests : IDisposable
         using var client = new ServerClient(servers.Url);
         client.Register();
         new UserAuth().AuthToken = client.Token;
+        AppCryptoPrefs.SetString(PrefsKey.Map, "his places");
 
         servers.Game.ForgetOwnPlayer();
         GameProgram.ForgetUser();
+        Assert.False(AppCryptoPrefs.HasKey(PrefsKey.Map));
         GameProgram.SignIn(servers.Game.SignInOwnPlayer);
 
         Assert.Equal("", UserAuth.Stored);

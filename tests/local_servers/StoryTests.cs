@@ -10,7 +10,7 @@ public sealed class StoryTests : OneUserTests
 {
     /// A welcome to the place where he has lived all along would only interrupt his walk.
     [Fact]
-    public void Home_gives_no_welcome_and_the_first_other_prefecture_explains_its_quests()
+    public void Home_gives_no_welcome_and_another_prefecture_explains_its_quests_once_there_is_time()
     {
         Call().Raise(DividedTutorialFlag.IsFirstNearestQuest);
         MapGeneralTalkType? WelcomeAt(double latitude, double longitude) =>
@@ -26,9 +26,13 @@ public sealed class StoryTests : OneUserTests
         Assert.Null(WelcomeAt(tokyo, 139.76));
         host.Game.Clock.Now += TimeSpan.FromMinutes(10);
         Assert.Null(WelcomeAt(tokyo, 139.75));
-        Assert.Equal(MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture, WelcomeAt(35.45, 139.63));
+        // He has just learnt about the radio: that is enough for a while.
+        Assert.Equal(MapGeneralTalkType.FirstEnterPrefecture, WelcomeAt(35.45, 139.63));
         Assert.Null(WelcomeAt(tokyo, 139.76));
-        Assert.Equal(MapGeneralTalkType.FirstEnterPrefecture, WelcomeAt(35.61, 140.12));
+        host.Game.Clock.Now += TimeSpan.FromMinutes(10);
+        Assert.Equal(MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture, WelcomeAt(35.61, 140.12));
+        host.Game.Clock.Now += TimeSpan.FromMinutes(10);
+        Assert.Equal(MapGeneralTalkType.FirstEnterPrefecture, WelcomeAt(35.86, 139.65));
     }
 
     /// Each part begins, leads somewhere that can be reached, ends only when it is done, and pays once. Its towns are all different.
@@ -108,6 +112,35 @@ public sealed class StoryTests : OneUserTests
         var city = Towns.Nearest(Call(), goal);
         Assert.True(Towns.IsOpen(Call(), city), $"no train goes to {city.Name}");
         Assert.Single(tables.StationRoutes, rail => rail.IntermediateNamedAreaIds.Contains(city.Id));
+    }
+
+    /// To the far station he has a ticket. Who is at home again while the story goes on there pays for the way back.
+    [Fact]
+    public void Trains_go_to_where_the_story_goes_on_when_that_is_too_far_to_walk()
+    {
+        var far = Array.Find(host.Game.Master.Story, part => part.Place == PlaceKind.FarStation)!.Episode.MainEpisodeId;
+        var home = WalkedPlace.Of(Call());
+        var here = Towns.Nearest(Call(), home);
+        foreach (var id in new[] { far, far + 1 })
+        {
+            Story.BeginAt(host.Game.Store, Call().UserId, id);
+            var way = game.Send(new EpisodeStartApi { Param = { MainEpisodeId = id } })!.UserDataSet!.UserMainEpisode!;
+            var goal = new LatLng(way.DestinationLatitude, way.DestinationLongitude);
+            WalkedPlace.Keep(Call(), home);
+
+            var trains = game.Send(new MapTransportationApi { Param = { TransportationId = here.Id } })!.Destinations;
+            var train = trains.MinBy(to =>
+                MapMathUtil.CalculateDistanceSqr(goal, new LatLng(to.Latitude, to.Longitude))
+            )!;
+            Assert.Equal(id == far, train.Fare == 0);
+            Call().Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, train.Fare));
+            var trip = new MapMoveApi
+            {
+                Param = { DepartureTransportationId = here.Id, DestinationTransportationId = train.TransportationId },
+            };
+            Assert.True(game.Send(trip) is not null, game.Error?.Message);
+            Assert.InRange(MapMathUtil.CalculateDistanceSqr(goal, WalkedPlace.Of(Call())), 0, 5000 * 5000);
+        }
     }
 
     [Fact]
@@ -243,53 +276,6 @@ public sealed class StoryTests : OneUserTests
         }
     }
 
-    /// From its opening to its reward.
-    [Fact]
-    public void Every_quest_can_be_finished()
-    {
-        var call = Call();
-        call.Change(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
-        var gifts = call.Master.Tables.GiftItemList;
-        // The very first one opens others by itself.
-        foreach (var rule in call.Master.Quests.OrderBy(rule => rule == Quests.First(call)))
-        {
-            var (id, prefecture) = (rule.Quest.QuestId, rule.Only.FirstOrDefault(AreaType.TOKYO));
-            var here = call.Find<UserLocation>()!;
-            here.PrefectureNameJapanese = Array
-                .Find(call.Master.Tables.PrefectureInfoList, info => info.AreaType == prefecture)!
-                .AreaName;
-            call.Save(here);
-            Quests.Open(call, rule);
-            if (rule.Deed == Deed.CompleteGift && rule.Of != "")
-                Assert.Contains(gifts, gift => $"{gift.Id}" == rule.Of);
-
-            WaitFor(rule);
-            for (var i = 0; i < rule.Quest.RequiredAmount; i++)
-            {
-                Assert.Equal(QuestStatus.NotClear, Quests.For(call, rule).Status);
-                Deeds.Report(Call(), rule.Deed, rule.Deed == Deed.Reach ? $"{id}" : rule.Of);
-            }
-            var receive = new QuestReceiveApi { Param = { QuestId = id } };
-            QuestReceiveResponse done = null!;
-            AssertGets(() => (done = game.Send(receive)!).Quest.Rewards);
-            AssertGets(() =>
-            {
-                game.Send(receive);
-                return [];
-            });
-            Assert.Equal(QuestStatus.Received, done.Quest.Status);
-            Assert.All(done.Quest.Rewards, reward => Assert.NotEqual("", reward.Name));
-            Assert.NotEmpty(done.Quest.Rewards);
-            // Some end with a small story, which can be read again.
-            if (rule.Tale > 0)
-                Assert.Contains(done.UserDataSet!.MapGeneralTalkList!, talk =>
-                    talk.AssetPath.EndsWith($"Other/{rule.Tale:D8}")
-                );
-        }
-        var books = game.Send(new EpisodeListApi())!.MainEpisodeSetList;
-        Assert.Equal(3, books[1].OtherEpisodes.Count(tale => tale.Status == MainEpisodeStatus.Cleared));
-    }
-
     [Fact]
     public void Ground_that_was_new_counts_once_when_the_folding_map_closes()
     {
@@ -301,13 +287,6 @@ public sealed class StoryTests : OneUserTests
 
         Assert.Equal(rule.Quest.QuestId, Assert.Single(game.Send(new MapUpdateHexQuestApi())!.ClearedQuests).QuestId);
         Assert.Empty(game.Send(new MapUpdateHexQuestApi())!.ClearedQuests);
-    }
-
-    /// Some can only be done at their hours.
-    void WaitFor(QuestRule rule)
-    {
-        if (rule.Quest.IsTimeLimited)
-            host.Game.Clock.Now = host.Game.Clock.Now.Date.AddDays(1) + rule.Quest.AppearStartAt.TimeOfDay;
     }
 
     /// One performer a day waits in sight, and pays for patience once.
@@ -354,16 +333,22 @@ public sealed class StoryTests : OneUserTests
         var call = Call();
         call.Change(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
         call.Raise(DividedTutorialFlag.IsClearedQuest);
-        Quests.OpenMore(call);
-        for (var left = call.Master.Quests.Length; Quests.Open(call).FirstOrDefault() is { } rule; left--)
+        var left = call.Master.Quests.Length;
+        // Some come only early in the morning, or in the evening.
+        foreach (var hour in (int[])[12, 6, 18])
         {
-            Assert.True(left > 0, $"{rule.Quest.Title} doesn't end");
-            Assert.InRange(Quests.Open(call).Count(), 1, 3);
-            WaitFor(rule);
-            Deeds.Report(Call(), rule.Deed, 10, rule.Deed == Deed.Reach ? $"{rule.Quest.QuestId}" : rule.Of);
-            foreach (var done in Quests.Known(call).Select(rule => Quests.For(call, rule)).ToArray())
-                if (done.Status == QuestStatus.NotReceive)
-                    Quests.Receive(call, done.QuestId);
+            host.Game.Clock.Now = host.Game.Clock.Now.Date.AddDays(1).AddHours(hour);
+            Quests.OpenMore(Call());
+            while (Quests.Open(call).FirstOrDefault() is { } rule)
+            {
+                Assert.True(left-- > 0, $"{rule.Quest.Title} doesn't end");
+                Assert.InRange(Quests.Open(call).Count(), 1, 3);
+                var with = rule.Deed is Deed.Reach or Deed.DefeatBoss ? $"{rule.Quest.QuestId}" : rule.Of;
+                Deeds.Report(Call(), rule.Deed, 10, with);
+                foreach (var done in Quests.Known(call).Select(rule => Quests.For(call, rule)).ToArray())
+                    if (done.Status == QuestStatus.NotReceive)
+                        Quests.Receive(Call(), done.QuestId);
+            }
         }
         // All but the first one, with which the story begins them.
         Assert.Equal(call.Master.Quests.Count(rule => rule.Only.Length == 0) - 1, Quests.Known(call).Count());

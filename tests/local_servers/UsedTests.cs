@@ -45,6 +45,15 @@ public sealed class UsedTests : OneUserTests
         Assert.InRange(left(), 0, before - 1);
     }
 
+    [Fact]
+    public void A_ticket_leads_to_the_town_that_the_player_has_chosen()
+    {
+        var request = new ItemUseConsumableApi { Param = { UserConsumableItemId = Get(Ticket) } };
+        (request.Param.DestinationLatitude, request.Param.DestinationLongitude) = (43.06, 141.35);
+
+        Assert.Equal("北海道", game.Send(request)!.UserDataSet!.UserLocation!.PrefectureName);
+    }
+
     /// How many there are, and what takes one.
     (Func<int> Left, Func<object?> Use) Way(string what)
     {
@@ -97,10 +106,10 @@ public sealed class UsedTests : OneUserTests
                         )
                 );
             case "new parts":
-                Call().Give(CommonItem.Of(CommonItemType.Leg, Springs));
+                Call().Give(CommonItem.Of(CommonItemType.Accessory, 3));
                 return (
                     () => Call().All<UserEquipmentSet>().Count(part => part.IsNew),
-                    () => game.Send(new EquipmentCancelApi { Param = { UserEquipmentIds = [Legs().UserEquipmentId] } })
+                    () => game.Send(new EquipmentCancelApi { Param = { UserEquipmentIds = ["Accessory-3"] } })
                 );
             case "words about new furniture":
                 Call().Save(new TalkRules.HomeNews { HasNewFurniture = true });

@@ -75,6 +75,13 @@ public static class Drawing
             Blit.Copy(from, to ?? Screen.Picture, material, pass);
     }
 
+    /// Covers the target with the picture's middle, in its own shape.
+    public static void Fill(Texture from, RenderTexture to)
+    {
+        if (Card.IsThere)
+            Blit.Fill(from, to);
+    }
+
     internal static void Start(EngineOptions options)
     {
         Reset();

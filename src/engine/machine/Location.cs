@@ -2,12 +2,13 @@ using System.Globalization;
 
 namespace Engine;
 
-/// Where the player is. On a desktop the setting "Location" names the place, as "latitude, longitude" or "latitude, longitude, altitude". Several places, parted by ";", are a
+/// Where the player is. On a desktop he says it himself (`Choose`), or the setting "Location" names the place, as "latitude, longitude" or "latitude, longitude, altitude". Several places, parted by ";", are a
 /// route that is walked there and back, with "LocationSpeed" metres a second. "off" means that the machine can't be located.
 public static class Location
 {
     const float WalkingSpeed = 1.4f,
         MetresPerDegree = 111_320;
+    const string Key = "Location";
     static readonly LocationFix Station = new(35.68124, 139.76712, 3, 5, 0);
     static readonly List<LocationFix> Route = [];
     static float speed,
@@ -34,10 +35,21 @@ public static class Location
 
     public static void Stop() => State = LocationState.Stopped;
 
+    /// The player is there from now on, after a restart too.
+    public static void Choose(double latitude, double longitude)
+    {
+        Preferences.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{latitude}, {longitude}"));
+        Preferences.Save();
+        Route.Clear();
+        Route.Add(Station with { Latitude = latitude, Longitude = longitude });
+        if (State == LocationState.Running)
+            Tell(Route[0]);
+    }
+
     internal static void Join()
     {
         State = LocationState.Stopped;
-        var setting = Settings.Get("Location");
+        var setting = Settings.Get(Key, Preferences.Get(Key));
         IsEnabled = setting != "off";
         speed = Number(Settings.Get("LocationSpeed")) is > 0 and var metres ? (float)metres : WalkingSpeed;
         Last = default;

@@ -55,9 +55,6 @@ public partial class MenuController
     void OpenUnauthorizedLimitedLiveDialog(object? param)
     {
         if (param is UIUnauthorizedLiveDialog.Param dialog)
-            UIManager.I.UIGameStacker.Push<UIUnauthorizedLiveDialog>(
-                UIUnauthorizedLiveDialog.AssetPath_Limited,
-                dialog
-            );
+            UIManager.I.UIGameStacker.Push<UIUnauthorizedLiveDialog>(dialog.AssetPath, dialog);
     }
 }

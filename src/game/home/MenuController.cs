@@ -1,3 +1,4 @@
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
@@ -95,20 +96,26 @@ public partial class MenuController : OutGameController
     void OpenMenu(ViewTypeParam param) => m_Dispatcher.Dispatch(param.EventType);
 
     [EventHandler(ReceiveEvent.ShowNewsList)]
-    void ShowNews(Action? onBack) =>
-        m_UIStacker.Push<UINewsList>(
-            UINewsList.AssetPath,
-            new UINewsList.Param
-            {
-                Dispatcher = m_Dispatcher,
-                OnBack = () =>
+    void ShowNews(Action? onBack)
+    {
+        PauseNotices();
+        m_UIStacker
+            .Push<UINewsList>(
+                UINewsList.AssetPath,
+                new UINewsList.Param
                 {
-                    m_Dispatcher.Dispatch(Event.OnBackShowNews);
-                    m_UIStacker.Pop();
-                    onBack?.Invoke();
-                },
-            }
-        );
+                    Dispatcher = m_Dispatcher,
+                    OnBack = () =>
+                    {
+                        m_Dispatcher.Dispatch(Event.OnBackShowNews);
+                        m_UIStacker.Pop();
+                        onBack?.Invoke();
+                        ResumeNotices();
+                    },
+                }
+            )
+            .ObserveFail(_ => ResumeNotices());
+    }
 
     [EventHandler(ReceiveEvent.ShowImportantNewsList)]
     void ShowImportantNews() => ShowNews(null);
@@ -136,14 +143,13 @@ public partial class MenuController : OutGameController
         OpenProfile(() =>
         {
             m_Dispatcher.Dispatch(UIHome.ReceiveEvent.Enter);
-            ResumeNotices();
             m_Dispatcher.Dispatch(UIHeader.Event.ProfileClosed);
             if (room?.IsEditState() == true)
                 m_Dispatcher.Dispatch(UIHome.ReceiveEvent.ChangeState, UIHome.AnimationName.MyRoom);
-            if (!isCaptured)
-                return;
-            m_Dispatcher.Dispatch(UICaptureImage3DScene.ReceiveEvent.CaptureImageOFF, CaptureFadeSeconds);
-            m_UIStacker.Pop();
+            if (isCaptured)
+                PopCapture(ResumeNotices);
+            else
+                ResumeNotices();
         });
     }
 }

@@ -12,7 +12,10 @@ public class UIHomeMyRoomLockedToast : UIMessageToastCommon
 
     protected override IEnumerator OnOpen(UIStacker.DefaultParam? param)
     {
-        m_ToastMessage.Value = MessageDataManager.I.GetMessage(MessageId.CommonData.MyRoomLockedLabel);
+        m_ToastMessage.Value = MessageDataManager.I.GetMessage(ReasonOf(param));
         return base.OnOpen(param);
     }
+
+    protected virtual MessageId.CommonData ReasonOf(UIStacker.DefaultParam? param) =>
+        MessageId.CommonData.MyRoomLockedLabel;
 }

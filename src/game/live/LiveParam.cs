@@ -24,6 +24,9 @@ public partial class LiveScene
         /// The scene from which the live was entered.
         public Type? PrevSceneType { get; private set; } = scene?.GetType();
         public bool IsPrevSceneMyRoomEdit;
+
+        /// How the room was entered that lies behind the live.
+        public MyRoomScene.SceneParam? PrevRoom { get; private set; } = (scene as MyRoomScene)?.Param;
         public bool IsMapStory;
         public DorneAuthInfo? DorneAuthInfo = authInfo;
         public OpeningLiveParam? OpeningLive;
@@ -65,6 +68,7 @@ public partial class LiveScene
             LiveInfo = other.LiveInfo;
             PrevSceneType = other.PrevSceneType;
             IsPrevSceneMyRoomEdit = other.IsPrevSceneMyRoomEdit;
+            PrevRoom = other.PrevRoom;
             IsMapStory = other.IsMapStory;
             DorneAuthInfo = other.DorneAuthInfo;
             OpeningLive = other.OpeningLive;

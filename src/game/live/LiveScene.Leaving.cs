@@ -48,7 +48,7 @@ public partial class LiveScene
         Leave(() => Change<MyRoomScene>(new MyRoomScene.SceneParam { ToState = MyRoomState.Transition.Edit }));
 
     [EventHandler(ReceiveEvent.ExitToMap)]
-    void ExitToMap() => Leave(ChangeMapScene);
+    void ExitToMap() => Leave(() => ChangeMapScene(null));
 
     void OnError(int code)
     {
@@ -102,7 +102,7 @@ public partial class LiveScene
     void LeaveLive(LiveExitParam exit)
     {
         if (Param!.PrevSceneType == typeof(MapScene))
-            ChangeMapScene();
+            ChangeMapScene(GetNotices(exit));
         else
             ChangeMyRoomScene(exit);
         if (Param.IsRealtimeLive && m_LiveNotificationController is not { EndViewingApiRequested: true })
@@ -111,25 +111,29 @@ public partial class LiveScene
             m_LiveController?.RequestLiveArchiveEnd();
     }
 
-    void ChangeMapScene() =>
+    void ChangeMapScene(NoticeController.ExitLiveParam? notices) =>
         Change<MapScene>(
             new MapSceneParam
             {
                 EpisodeNum = UserManager.I.MainEpisode?.EpisodeNum ?? int.MaxValue,
                 TransitionEvent =
-                    Param!.LiveInfo.LiveType == LiveController.LiveType.News
+                    notices is not null ? MenuController.ReceiveEvent.ShowNoticeUI
+                    : Param!.LiveInfo.LiveType == LiveController.LiveType.News
                         ? MenuController.ReceiveEvent.ShowNewsList
-                        : MenuController.ReceiveEvent.None,
+                    : MenuController.ReceiveEvent.None,
+                TransitionParam = notices,
             }
         );
 
     void ChangeMyRoomScene(LiveExitParam exit)
     {
-        var room = new MyRoomScene.SceneParam
+        var room = new MyRoomScene.SceneParam();
+        if (Param!.IsPrevSceneMyRoomEdit)
         {
-            ToState = Param!.IsPrevSceneMyRoomEdit ? MyRoomState.Transition.Edit : MyRoomState.Transition.None,
-            TransitionEvent = GetMenuAfter(exit),
-        };
+            room = Param.PrevRoom ?? room;
+            room.ToState = MyRoomState.Transition.Edit;
+        }
+        (room.TransitionEvent, room.TransitionParam) = (GetMenuAfter(exit), null);
         if (GetNotices(exit) is { } notices)
         {
             room.TransitionEvent = MenuController.ReceiveEvent.ShowNoticeUI;
@@ -138,7 +142,7 @@ public partial class LiveScene
         Change<MyRoomScene>(room);
     }
 
-    /// What the home says to who was sent away, or took part.
+    /// What the home or the town says to who was sent away, or took part.
     NoticeController.ExitLiveParam? GetNotices(LiveExitParam exit)
     {
         var live = Param!.LiveInfo.LiveData;

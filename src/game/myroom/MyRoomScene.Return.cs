@@ -11,20 +11,22 @@ public partial class MyRoomScene
             ReloadScene();
     }
 
+    /// Into the room as it was entered before, which also knows where its own way out leads. None is the home.
+    public static SceneParam ComingBack(SceneParam? before, ReOpenUIParam? screens)
+    {
+        var room = before ?? new SceneParam();
+        room.TransitionEvent = ReceiveEvent.ShowReOpenUI;
+        room.TransitionParam = screens;
+        return room;
+    }
+
     /// False when there is nothing to return to.
     public bool ReturnToPrevScene()
     {
         if (Param is not { PrevSceneType: { } previous } param)
             return false;
         if (previous == typeof(MyRoomScene))
-            Change<MyRoomReloadScene>(
-                new SceneParam
-                {
-                    TransitionEvent = ReceiveEvent.ShowReOpenUI,
-                    TransitionParam = param.ReOpenUI,
-                    ToState = (param.PrevSceneParam as SceneParam)?.ToState ?? MyRoomState.Transition.None,
-                }
-            );
+            Change<MyRoomReloadScene>(ComingBack(param.PrevSceneParam as SceneParam, param.ReOpenUI));
         else if (previous == typeof(MapScene))
             Change<MapScene>(
                 new MapSceneParam { TransitionEvent = ReceiveEvent.ShowReOpenUI, TransitionParam = param.ReOpenUI }

@@ -109,7 +109,8 @@ public partial class MyRoomScene
     {
         var script = tutorial switch
         {
-            MyRoomInnerTutorial.EditRoom when !IsEditRoomTutorial && IsNew(DividedTutorialFlag.EnterMyRoom) =>
+            MyRoomInnerTutorial.EditRoom
+                when !IsEditRoomTutorial && IsNew(DividedTutorialFlag.EnterMyRoom) && CanFurnish =>
                 "Tutorial_EditMyRoom_v130",
             MyRoomInnerTutorial.LiveArchive
                 when m_InnerTutorial == MyRoomInnerTutorial.None
@@ -137,6 +138,12 @@ public partial class MyRoomScene
             m_InnerTutorial = MyRoomInnerTutorial.None;
         });
     }
+
+    /// The first lesson about the room buys something.
+    static bool CanFurnish =>
+        MasterDataManager.I.MyRoomShopItemList?.Any(item =>
+            MyRoomEditShopListState.IsSold(item) && UIMyRoomShopList.CanBuy(item)
+        ) == true;
 
     /// Call it at a lesson's end: who closes the game in the middle gets it again.
     static void CountAsHad(DividedTutorialFlag flag) =>

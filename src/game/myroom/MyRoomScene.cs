@@ -99,7 +99,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
             yield return SetupOtherRoom(m_OtherUserId);
         if (m_manager is null)
         {
-            LeaveOtherRoom();
+            Manager.InvokeAfterTransition(LeaveOtherRoom);
             yield break;
         }
         yield return MyRoomUIManager.I.Setup(
@@ -159,10 +159,10 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         yield return WaitFor.Until(() => response is not null || isRefused);
         if (isRefused)
         {
-            SaveData.I.MyRoom.SetRoomNumber(1);
             yield return SetupRoom(1);
             yield break;
         }
+        SaveData.I.MyRoom.SetRoomNumber(number);
         if (response!.LiveList is not null)
             MasterDataManager.I.UpdateLive(response.LiveList, MasterDataManager.I.TopLiveId);
         yield return CreateRoom(room => room.Setup(response));
@@ -201,11 +201,22 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     {
         Settings.Pop();
         Settings.Push(isEntrance ? m_HomeOverride : m_MyRoomOverride, isReferenceCurrent: true);
+        // Whoever furnishes sees all colours as they are.
+        MyRoomCameraManager.I.MainCamera.Daytime = isEntrance ? HomeLight : null;
         if (m_OtherUserId is null)
             MyRoomUIManager.I.ChangeBG(isEntrance ? MyRoomUIManager.BGType.BG_00 : MyRoomUIManager.BGType.BG_01);
         if (!isKeepBgm)
             PlayMusic(isEntrance);
     }
+
+    /// After sunset a lamp burns, once he has a room.
+    static Daytime? HomeLight =>
+        TimeManager.I.CurrentTime.Hour switch
+        {
+            17 or 18 => Daytime.Sunset,
+            >= 19 or < 5 => IsRoomEntered ? Daytime.Show : Daytime.Night,
+            _ => null,
+        };
 
     static void PlayMusic(bool isEntrance) =>
         SoundManager.I.PlayBgm(isEntrance ? SoundId.BGM.Home : SoundId.BGM.MyRoom, fadeTime: BgmFadeSeconds);
@@ -224,11 +235,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     /// The home leads into the room, if it is open.
     public void GoToEdit() => ActiveState?.DispatchState(Transition.Edit);
 
-    public void ChangeRoom(int number, Action? onComplete)
-    {
-        SaveData.I.MyRoom.SetRoomNumber(number);
-        Run(ChangeRoomRoutine(number, onComplete));
-    }
+    public void ChangeRoom(int number, Action? onComplete) => Run(ChangeRoomRoutine(number, onComplete));
 
     IEnumerator ChangeRoomRoutine(int number, Action? onComplete)
     {
@@ -239,6 +246,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
         // The new managers can only take the old ones' places once those are gone.
         yield return null;
         yield return SetupRoom(number);
+        MyRoomCameraManager.I.RoomCtrl.ShowFloor(MyRoomCameraRoomCtrl.Param.WholeFloor);
         ApplyEntranceSetting(isEntrance: false, isKeepBgm: false);
         yield return gate.RequestIn();
         onComplete?.Invoke();

@@ -31,6 +31,8 @@ public class EventSynopsis : EventScriptOperation<EventContext>
         var manager = ctx.Mgr!;
         m_IsPlayedVoicies = new bool[VoiceNames.Length];
         manager.Dispatcher?.Dispatch(Event.Open);
+        // A story that is stopped here could show nothing more: the pages go in time.
+        var showBar = SubEvent.HideBar(manager);
         manager
             .UIStacker!.Push<UIEventSynopsis>(
                 UIEventSynopsis.AssetPath,
@@ -46,7 +48,7 @@ public class EventSynopsis : EventScriptOperation<EventContext>
 
         void Close()
         {
-            manager.UIStacker.Pop();
+            manager.UIStacker.Pop().ObserveComplete(showBar);
             m_Context?.Stop();
             SoundManager.I.UnloadVoices(VoiceNames);
             manager.Dispatcher?.Dispatch(Event.Close);

@@ -50,7 +50,7 @@ static class Badges
             NotReceivedMileagePoint = MileageRules.Waiting(call),
             HasNotReceivedOrNotCheckedQuest = Quests.HasNews(call),
             HasNewItem = call.All<UserConsumableItem>().Exists(item => item.IsNew),
-            HasNewEquipment = call.All<UserEquipmentSet>().Exists(part => part.IsNew),
+            HasNewEquipment = call.All<UserEquipmentSet>().Exists(part => part is { IsNew: true, Amount: > 0 }),
             HasNewMyRoomStorage = call.All<UserMyRoomStorage>().Exists(item => item.IsNewBadge && item.Amount > 0),
             NewMyRoomShopItemGroupCount = call.All<UserMyRoomShopItemGroup>().Count(group => group.IsNewBadge),
             HomeMapBadgeType = TownNews.Mark(call),

@@ -29,7 +29,14 @@ static class Medals
 
     public static int IdOf(int performer, int medal, int step) => 100 * performer + Steps * medal + step + 1;
 
-    /// The viewer is told at once of what he has reached. Without an answer to tell it with he hears of it when he is back.
+    /// What is done in a live is done with all its performers.
+    public static void Count(Call call, LiveForUser live, Deed deed, int times, ResponseBase? answer = null)
+    {
+        foreach (var performer in live.PellomaIds)
+            Count(call, performer, deed, times, answer);
+    }
+
+    /// The viewer is told at once of what he has reached. Without an answer to tell it with, or when he leaves before he can read it, he hears of it when he is back.
     public static void Count(Call call, int performer, Deed deed, int times, ResponseBase? answer = null)
     {
         var before = Of(call, call.UserId, performer, deed);
@@ -38,9 +45,9 @@ static class Medals
         foreach (
             var step in after.AchievementDetails.Where((step, i) => step.Status > before.AchievementDetails[i].Status)
         )
-            if (answer is null)
-                call.Save(new UntoldMedal { Id = step.Id }, $"{step.Id}");
-            else
+        {
+            call.Save(new UntoldMedal { Id = step.Id, At = answer is null ? null : call.Now }, $"{step.Id}");
+            if (answer is not null)
                 LiveRewards.Tell(
                     answer,
                     new InLiveNotification
@@ -51,6 +58,13 @@ static class Medals
                         AchievementData = With(after, step),
                     }
                 );
+        }
+    }
+
+    public static void ForgetSeen(Call call)
+    {
+        foreach (var told in call.All<UntoldMedal>().Where(told => call.Now - told.At > LiveRewards.UntilSeen))
+            call.Server.Store.Remove<UntoldMedal>(call.UserId, $"{told.Id}");
     }
 
     /// What he has won and not been told, each once.
@@ -131,7 +145,7 @@ static class Medals
 
     static AchievementData Of(Call call, string user, int performer, Deed deed)
     {
-        var (name, description, amounts) = call.Master.Medals[(int)deed];
+        var (name, descriptions, amounts) = call.Master.Medals[(int)deed];
         var done = TimesOf(call, user, performer, deed);
         return new AchievementData
         {
@@ -149,7 +163,7 @@ static class Medals
             {
                 Id = id,
                 Type = isPlace ? CommonMissionType.MonthlyRanking1 + step : default,
-                Title = string.Format(description, amounts[step].ToString("#,0")),
+                Title = descriptions[step],
                 Rarity = step + 1,
                 RequiredAmount = amounts[step],
                 DisplayRequiredAmount = amounts[step],
@@ -177,6 +191,9 @@ static class Medals
     class UntoldMedal
     {
         public int Id;
+
+        /// When an answer told it; none when nothing has.
+        public DateTime? At;
     }
 
     [Serializable]

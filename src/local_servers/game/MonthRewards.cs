@@ -51,15 +51,32 @@ static class MonthRewards
             CommonItem = item,
         };
 
-    /// The user's places in the month before, each told and paid once.
+    /// The user's places in all months that have ended since he was told last, each told and paid once.
     public static PellomaRankingResult[] Settle(Call call)
     {
-        var end = new DateTime(call.Now.Year, call.Now.Month, 1);
-        var month = end.AddMonths(-1);
-        if (call.Find<Settled>("")?.Month + BetweenTimeZones >= month)
-            return [];
-        call.Save(new Settled { Month = month }, "");
+        var last = MonthOf(call.Now).AddMonths(-1);
         List<PellomaRankingResult> results = [];
+        for (var month = FirstOpen(call, last); month <= last; month = month.AddMonths(1))
+        {
+            call.Save(new Settled { Month = month }, $"{month:yyyy-MM}");
+            results.AddRange(Settle(call, month));
+        }
+        return [.. results];
+    }
+
+    /// What was settled while the clock was wrong, before the month had ended, doesn't count.
+    static DateTime FirstOpen(Call call, DateTime last)
+    {
+        var settled = call.All<Settled>().ConvertAll(one => MonthOf(one.Month + BetweenTimeZones));
+        foreach (var ahead in settled.Where(month => month > last))
+            call.Server.Store.Remove<Settled>(call.UserId, $"{ahead:yyyy-MM}");
+        return settled.Where(month => month <= last).Select(month => month.AddMonths(1)).DefaultIfEmpty(last).Max();
+    }
+
+    static DateTime MonthOf(DateTime time) => new(time.Year, time.Month, 1);
+
+    static IEnumerable<PellomaRankingResult> Settle(Call call, DateTime month)
+    {
         foreach (var performer in call.Master.Performers)
         {
             var rank = Fans.RowOf(call.User, Fans.Ranking(call, performer.PellomaId, month)).Rank;
@@ -71,22 +88,20 @@ static class MonthRewards
             Medals.Count(call, performer.PellomaId, Medals.Deed.Place, rank);
             foreach (var reward in step.RankingReward)
                 if (reward.Type == RankingRewardItemType.CommonItem)
-                    call.Hand(reward.CommonItem, "先月のランキングの、ごほうびです。");
-            results.Add(
-                new PellomaRankingResult
-                {
-                    PellomaId = performer.PellomaId,
-                    Title = $"{performer.Name}のランキング",
-                    StartAt = month,
-                    EndAt = end.AddMinutes(-1),
-                    Rank = rank,
-                    RewardItems = step.RankingReward,
-                }
-            );
+                    call.Hand(reward.CommonItem, $"{month.Month}月のランキングの、ごほうびです。");
+            yield return new PellomaRankingResult
+            {
+                PellomaId = performer.PellomaId,
+                Title = $"{performer.Name}のランキング",
+                StartAt = month,
+                EndAt = month.AddMonths(1).AddMinutes(-1),
+                Rank = rank,
+                RewardItems = step.RankingReward,
+            };
         }
-        return [.. results];
     }
 
+    /// A record of each month; once there was only one, of the last.
     [Serializable]
     class Settled
     {

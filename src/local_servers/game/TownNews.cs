@@ -17,8 +17,10 @@ static class TownNews
             if (last < CampaignBeganAt(call))
                 return HomeMapBadgeType.InCampaign;
         }
-        // An errand leads elsewhere than into the town.
-        return Story.Progress(call).Cleared ? HomeMapBadgeType.None : HomeMapBadgeType.PlayingMainEpisode;
+        // An errand leads elsewhere than into the town, and the days after the story lead nowhere.
+        return Story.Progress(call).Cleared || Story.Part(call).Episode.IsAfterStory
+            ? HomeMapBadgeType.None
+            : HomeMapBadgeType.PlayingMainEpisode;
     }
 
     public static void LookAround(Call call) => call.Save(new LastLook { At = call.Now });

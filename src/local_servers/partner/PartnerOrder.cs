@@ -9,6 +9,11 @@ static class PartnerOrder
     /// Comes with the id of a user in the room: he may come in.
     public const string Admit = "admit";
 
+    /// What the called viewer's phone does. Where several are called, his id follows.
+    public const string Rings = "rings",
+        Answered = "answered",
+        Refused = "refused";
+
     /// Words as they sound, for her to say in the room.
     public const string Speak = "speak";
 

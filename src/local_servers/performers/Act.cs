@@ -75,6 +75,11 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     /// Puts the acts that follow into another order, once this one begins.
     public Func<IEnumerable<Act>, IEnumerable<Act>>? Arrange { get; init; }
 
+    /// Acts with the same one belong together: they stay or go as one, and no duel comes between them.
+    public object? Bond { get; init; }
+
+    public bool GoesOnFrom(Act last) => Bond is not null && Bond == last.Bond;
+
     /// Nobody may look into it long before it begins.
     public bool IsLate { get; private init; }
 

@@ -48,6 +48,7 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
             (12, plan.Texts.Choose(nameof(Ask), "Count", cast[0], plan.Lot(2)))
         ) with
         {
+            Bond = this,
             Cues = tick =>
                 [
                     new Cue(Opens, () => Info(VoteStatus.Voting, tick)),
@@ -67,14 +68,11 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
             }
         ).Later(() => Talk("", AnswerBars, (5, new GameLine("tell", matter.Replies[Winner])))) with
         {
-            Arrange = songs is null
-                ? null
-                : rest =>
-                {
-                    Act[] acts = [.. rest];
-                    return [acts[Winner], .. acts[..Winner], .. acts[(Winner + 1)..]];
-                },
+            Bond = this,
+            Arrange = songs is null ? null : rest => rest.OrderBy(act => !IsChosen(act)),
         };
+
+    bool IsChosen(Act act) => act.Bond == this && act.Song?.Title == songs![Winner];
 
     int Winner => Array.IndexOf(Votes, Votes.Max());
 
@@ -125,7 +123,8 @@ sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = nul
     {
         public static Matter Of(GamePlan plan)
         {
-            var row = plan.Texts.Table("questions").Rows.First(row => row["PellomaId"] == $"{plan.Cast[0]}");
+            var row = plan.Texts.Table("questions").Rows.FirstOrDefault(row => row["PellomaId"] == $"{plan.Cast[0]}")
+                ?? throw new FormatException($"questions.csv has none for performer {plan.Cast[0]}");
             return new(row["Text"], row["Choices"].Split('|'), row["votes"], row["replies"].Split('|'));
         }
 

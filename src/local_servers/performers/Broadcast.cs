@@ -121,6 +121,19 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         }
     }
 
+    /// What has been decided by then takes effect. The town's gifts count for that, also when nobody watches.
+    public void Settle(long tick)
+    {
+        lock (playing)
+            Crowd?.Play(Guests, tick + Moment);
+        playbill.Settle(tick);
+    }
+
+    /// Whether a performer is on the stage, or comes back to it. The acts that follow a duel are only known when it is over.
+    public bool IsStillSeen(int performer) =>
+        Duel is { IsPlaying: true }
+        || playbill.Acts().Any(one => one.Tick + one.Act.Length > Tick && one.Act.Cast.Contains(performer));
+
     /// The duel that was played before the servers were started again.
     public void Restore() => hasPlayed = Partners?.Remember(this)?.Show(Playbill, Real) == true;
 

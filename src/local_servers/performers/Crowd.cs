@@ -11,8 +11,11 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     /// Levels of the town for one of their comments' colours: only few stand out.
     const int LevelsOfColor = 5;
 
+    /// So many lives one after another have other lines.
+    const int Turns = 5;
+
     /// Milliseconds between two of a kind, at least and at most.
-    static readonly (int, int) Comments = (2500, 7000),
+    static readonly (int, int) Comments = (3200, 9800),
         Claps = (1500, 6000),
         Gifts = (45000, 100000);
 
@@ -75,7 +78,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
 
     void Give(Guestbook guests, int tick)
     {
-        var gifts = master.Tables.GiftItemList;
+        var gifts = Array.FindAll(master.Tables.GiftItemList, gift => gift.Id != Game.LiveShop.SmallBox);
         var gift = gifts[lot.Next(gifts.Length)];
         var (giver, words) = Choose(tick, "Gift");
         guests.Gift(
@@ -97,6 +100,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         Write(guests, tick + 3000, "GiftSeen");
     }
 
+    /// Songs and talks have lines of their own, under their names.
     string[] OccasionsOf(int tick)
     {
         var (act, time) = live.At(tick);
@@ -108,10 +112,10 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
             return ["End"];
         if (act.Moods.LastOrDefault(mood => mood.At <= time).Occasion is { } own)
             return own.Split(' ');
-        return act.Song is null ? ["Talk", "Talk", "Wave"]
-            : isLastSong ? ["Song", "Cheer", "LastSong"]
-            : act.Song.Tempo < 100 ? ["Slow", "Song"]
-            : ["Song", "Dance", "Cheer"];
+        return act.Song is null ? [act.Name, act.Name, "Talk", "Talk", "Wave"]
+            : isLastSong ? [act.Name, "Song", "Cheer", "LastSong"]
+            : act.Song.Tempo < 100 ? [act.Name, "Slow", "Song"]
+            : [act.Name, "Song", "Dance", "Cheer"];
     }
 
     /// Who has nothing new to say keeps silent.
@@ -138,16 +142,22 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     {
         var act = live.At(Math.Max(tick, Playbill.FirstTick)).Act;
         lot.Shuffle(occasions);
-        var lines = occasions
-            .Append(Meanwhile)
-            .SelectMany(occasion =>
-                audience
-                    .Rows.Where(row => row["On"] == occasion)
-                    .Where(row => row["PellomaId"] == "" || act.Cast.Contains(row.Number("PellomaId")))
-                    .Where(row => !act.Players.Contains(row["Name"]))
-                    .GroupBy(row => (row["Text"] == lastWords, said.GetValueOrDefault(row["Text"])))
+        string[] order = [.. occasions, Meanwhile];
+        var lines = audience
+            .Rows.Index()
+            .Where(one => order.Contains(one.Item["On"]))
+            .Where(one => one.Item["PellomaId"] == "" || act.Cast.Contains(one.Item.Number("PellomaId")))
+            .Where(one => !act.Players.Contains(one.Item["Name"]))
+            .GroupBy(one =>
+                (
+                    one.Item["Text"] == lastWords,
+                    said.GetValueOrDefault(one.Item["Text"]),
+                    TurnOf(one.Index, isOwn: one.Item["On"] == act.Name),
+                    Array.IndexOf(order, one.Item["On"])
+                )
             )
             .MinBy(rows => rows.Key)!
+            .Select(one => one.Item)
             .ToArray();
         var line = lines[lot.Next(lines.Length)];
         lastWords = line["Text"];
@@ -159,6 +169,9 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
             )[0];
         return (last, lastWords);
     }
+
+    /// Whoever watches several lives reads other lines in each: a live that needs two turns leaves the next one its own. A song comes back sooner than its lines.
+    int TurnOf(int line, bool isOwn) => isOwn ? (line + live.LiveId) % 2 : (line + 2 * live.LiveId) % Turns;
 
     static int LevelOf(User user) => Math.Max(1, (user.RankGauge?.Level ?? 1) / LevelsOfColor);
 }

@@ -29,10 +29,15 @@ sealed class GiftShelf(Guestbook guests)
 
     readonly Dictionary<int, (long Since, InstrumentState State)> shown = [];
 
+    long last = -1;
+
+    /// All who ask look at the same moments, wherever they begin.
     public void Update(long tick, Action<TrackInfo> show, Action<TrackInfo> remove)
     {
-        if (tick % Interval != 0)
+        tick -= tick % Interval;
+        if (tick == last)
             return;
+        last = tick;
         var now = At(tick);
         foreach (var (place, known) in shown.ToArray())
             if (!now.TryGetValue(place, out var gift) || gift.Tick != known.Since)
@@ -45,6 +50,9 @@ sealed class GiftShelf(Guestbook guests)
             var state = tick < gift.Tick + Stay - Leaving ? InstrumentState.Appearance : InstrumentState.Disappearance;
             if (shown.GetValueOrDefault(place) == (gift.Tick, state))
                 continue;
+            // Who begins during a farewell counts the changes as all others do.
+            if (state == InstrumentState.Disappearance && !shown.ContainsKey(place))
+                show(Stand(place, gift, InstrumentState.Appearance));
             shown[place] = (gift.Tick, state);
             show(Stand(place, gift, state));
         }

@@ -11,7 +11,7 @@ public sealed class Guestbook
     const int RememberedComments = 30;
 
     /// Files of more lives than anybody can still watch.
-    const int Kept = 40;
+    const int Kept = 100;
 
     static readonly JsonSerializerOptions WithFields = new() { IncludeFields = true };
 

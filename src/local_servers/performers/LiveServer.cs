@@ -115,9 +115,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     {
         if (!HasViewers(live))
             return null;
-        var evening = Find(live).Playbill;
-        evening.Settle(Playbill.FirstTick + (long)sinceStart.TotalMilliseconds);
-        return Sum(evening);
+        var found = Find(live);
+        found.Settle(Playbill.FirstTick + (long)sinceStart.TotalMilliseconds);
+        return Sum(found.Playbill);
     }
 
     static Outline Sum(Playbill evening) =>
@@ -170,9 +170,12 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// The ranking, as the wall behind the stage shows it.
     internal Fan[] FansOf(int live) => Find(live).Guests.FansUntil(long.MaxValue);
 
-    /// Somebody puts something on a performer.
+    /// Somebody puts something on a performer, or on all of them: 0.
     public void Dress(int live, User viewer, int performer, string what) =>
         Find(live).Guests.Dress(Find(live).Tick, viewer, performer, what);
+
+    /// Whether a performer is on the stage, or comes back to it.
+    internal bool IsStillSeen(int live, int performer) => Find(live).IsStillSeen(performer);
 
     public void Clap(int live, int count, User? viewer = null) =>
         Find(live).Guests.Clap(Find(live).Tick, count, viewer);
@@ -183,8 +186,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     internal Playbill PlaybillOf(int live) => Find(live).Playbill;
 
     /// The games of a live, in their order.
-    internal GameHost[] GamesOf(int live) =>
-        [.. PlaybillOf(live).Acts().Select(act => act.Act.Game).OfType<GameHost>()];
+    internal GameHost[] GamesOf(int live) => [.. PlaybillOf(live).Games];
 
     internal void Post(int live, Letter letter) => Find(live).Guests.Post(letter);
 
@@ -193,9 +195,11 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     internal void Score(int live, string viewer, KingdomUserData score) => Find(live).Guests.Score(viewer, score);
 
-    /// How long a game has been going on, in milliseconds.
+    /// How long a game has been going on, in milliseconds; less than nothing when the evening goes on without it.
     internal int TimeIn(int live, GameHost game) =>
-        (int)Find(live).Tick - PlaybillOf(live).Acts().First(act => act.Act.Game == game).Tick;
+        PlaybillOf(live).Acts().FirstOrDefault(act => act.Act.Game == game) is { Act: not null } act
+            ? (int)Find(live).Tick - act.Tick
+            : -1;
 
     /// The last choice of a player in a round of a game.
     internal void Vote(int live, string viewer, int settingId, int round, int choice) =>

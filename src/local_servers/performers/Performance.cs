@@ -24,6 +24,9 @@ sealed class Performance : ILiveRecorder, IDisposable
     readonly GiftShelf gifts;
     readonly bool isHeard;
 
+    /// What is new in the very moment from which this plays on: it is there already, but whoever has heard all until then doesn't know it.
+    readonly List<object> latest = [];
+
     public event Action<object>? OnRecordStreamingData;
     public event Action<Exception?>? OnDisconnection
     {
@@ -56,20 +59,13 @@ sealed class Performance : ILiveRecorder, IDisposable
         for (var place = 1; place <= FanBoard.Count; place++)
             AddRecorder<WrittenTrack>(TrackIds.OfFan(place)).Setup(new FanBoard(playbill, guests, place).Play);
 
+        gifts = new GiftShelf(guests);
         // What has happened before counts, though nobody hears of it.
         ReadCues(after: long.MinValue);
-        while (cues.TryPeek(out var next) && next.Tick <= from)
-        {
-            time.SetTick(next.Tick);
-            Take(cues.Dequeue().Cue);
-        }
-        foreach (var record in real?.Take(ref realRecords, from) ?? [])
-            if (record is not MediaTrackData)
-                Take(record);
-        time.SetTick(from);
-        gifts = new GiftShelf(guests);
-        gifts.Update(from, SyncTrack, RemoveTrack);
+        CatchUp(from - Step);
         numbers.Reset((int)from);
+        latest.Clear();
+        CatchUp(from);
         isHeard = true;
     }
 
@@ -82,6 +78,9 @@ sealed class Performance : ILiveRecorder, IDisposable
                 playbill.Settle(time.Tick);
             if (version != playbill.Version)
                 ReadCues(after: time.Tick - Step);
+            foreach (var news in latest)
+                Send(news);
+            latest.Clear();
             while (cues.TryPeek(out var next) && next.Tick <= time.Tick)
                 Take(cues.Dequeue().Cue);
             foreach (var record in real?.Take(ref realRecords, time.Tick) ?? [])
@@ -111,6 +110,19 @@ sealed class Performance : ILiveRecorder, IDisposable
     public IFuture<bool> Stop(bool succeeded) => Brevant.FutureHelper.Successed;
 
     public void Dispose() => samples.Release();
+
+    void CatchUp(long until)
+    {
+        while (cues.TryPeek(out var next) && next.Tick <= until)
+        {
+            time.SetTick(next.Tick);
+            Take(cues.Dequeue().Cue);
+        }
+        time.SetTick(until);
+        foreach (var record in real?.Take(ref realRecords, until) ?? [])
+            Take(record);
+        gifts.Update(until, SyncTrack, RemoveTrack);
+    }
 
     void ReadCues(long after)
     {
@@ -147,5 +159,7 @@ sealed class Performance : ILiveRecorder, IDisposable
     {
         if (isHeard)
             OnRecordStreamingData?.Invoke(data);
+        else
+            latest.Add(data);
     }
 }

@@ -19,8 +19,8 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// The number of the headband in `ornaments.csv`.
     const int Headband = 17;
 
-    /// The station master: a headband would stick out of the peak of his cap.
-    const int Capped = 8;
+    /// A headband would stick out of a beret and of the station master's cap.
+    static readonly int[] Hatted = [3, 8];
 
     readonly Lock settling = new();
 
@@ -65,6 +65,9 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     }
 
     public int LiveId => liveId;
+
+    /// Those of all acts that were written, also while a duel has taken their place: they may come back.
+    public IEnumerable<GameHost> Games { get; } = [.. acts.Select(act => act.Game).OfType<GameHost>()];
     public int Length => Current.Acts.Sum(act => act.Length);
     public int EndTick => FirstTick + Length;
 
@@ -77,6 +80,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             Captions = Captions,
             Venue = Venue,
             Costumes = Costumes,
+            Duel = Duel,
         };
 
     /// What performers wear on this evening in place of their usual things, by the ids of `ornaments.csv`.
@@ -121,6 +125,18 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             return (now.Empty, (int)Math.Max(0, tick - DoorsTick));
         var i = Math.Max(0, Array.FindLastIndex(now.Begins, begin => begin <= tick));
         return (now.Acts[i], (int)(tick - now.Begins[i]));
+    }
+
+    /// The tick of the first act from then on before which something else can come that takes the place of so many milliseconds.
+    /// The greeting and the farewell stay, and so does an act in which somebody's letter is read.
+    public int? FindPlace(long from, int length)
+    {
+        var acts = Acts().ToArray();
+        var promised = Array.FindLastIndex(acts, one => one.Act.Game is LetterHost { IsAwaited: true });
+        for (var i = Math.Max(1, promised + 1); i < acts.Length; i++)
+            if (acts[i].Tick >= from && !acts[i].Act.GoesOnFrom(acts[i - 1].Act))
+                return acts[i..^1].Sum(act => act.Act.Length) >= length ? acts[i].Tick : null;
+        return null;
     }
 
     /// Plays these acts from that tick on, at which an act ends or the one that runs is cut off.
@@ -256,7 +272,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             yield return (tick + act.Length, new Cue(0, microphone.Appear, Ends: true));
         }
         if (Captions is not null && isLast)
-            foreach (var singer in act.Cast.Where(singer => singer != Capped))
+            foreach (var singer in act.Cast.Except(Hatted))
                 yield return (tick, new Cue(0, () => PutOnHeadband(singer)));
     }
 

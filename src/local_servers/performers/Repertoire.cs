@@ -47,8 +47,8 @@ sealed class Repertoire
         foreach (var evening in evenings)
             Check(evening);
         foreach (var act in talks.Values)
-            if (act.Numbers("PellomaIds").Length == 0)
-                throw act.Error("has nobody under PellomaIds");
+            if (act.Numbers("PellomaIds").Length == 0 || act.Number("seconds") <= 0)
+                throw act.Error("has nobody under PellomaIds, or lasts no time");
         letters =
         [
             .. Table("letters")
@@ -63,6 +63,8 @@ sealed class Repertoire
             Table("performers").Rows.ToDictionary(row => row.Number("PellomaId"), row => row["Name"])
         );
         Audience = Table("audience");
+        foreach (var line in Audience.Rows)
+            _ = line.NumberIfAny("PellomaId");
         games = new GameTexts(name => Slips.LeaveOutRows(() => Table(name)));
     }
 
@@ -108,10 +110,12 @@ sealed class Repertoire
         var names = (acts ?? evening["acts"]).Split(' ');
         Reply? reply = null;
         Ask? ask = null;
+        var lastToChoose = -1;
         var duel = acts is null
             ? Duel.Read(evening["duel"], cast[0], Read)
             : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel is not null);
-        Act[] sound = [.. names.Where(name => Duel.Read(name, 0, Read) is null).Select(ActIfSound).OfType<Act>()];
+        names = Array.FindAll(names, name => Duel.Read(name, 0, Read) is null);
+        Act[] sound = [.. names.Select(ActIfSound).OfType<Act>()];
         return new Playbill(live, sound.Length > 0 ? sound : [Sing(FirstSong, cast)])
         {
             Venue = venues[evening.Number("stage")].In(evening.Number("colors")),
@@ -132,7 +136,8 @@ sealed class Repertoire
             {
                 return Act(name, i);
             }
-            catch (Exception error) when (error is FormatException or IOException or InvalidDataException)
+            // Whatever it is made of may be missing.
+            catch (Exception error)
             {
                 Slips.LeaveOut(name, error.Message);
                 return null;
@@ -149,7 +154,7 @@ sealed class Repertoire
             var game = GameList.Find(words[0]);
             var film = LiveFilm.Find(name);
             if (game is null && film is null && name is not (Reply.Name or Ask.Name or Ask.SongName or Ask.AnswerName))
-                return Sing(name, own);
+                return Sing(name, own) with { Bond = i <= lastToChoose ? ask : null };
             var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games)
             {
                 Venues = venues,
@@ -161,7 +166,10 @@ sealed class Repertoire
             if (film is not null)
                 return new Screening(film, plan, Read, opens: i == 0).Act;
             if (name == Ask.SongName && SongsAfter(i + 1).ToArray() is [_, _, ..] songs)
+            {
+                lastToChoose = i + 1 + songs.Length;
                 return (ask = new Ask(plan, Read, songs)).Question;
+            }
             // Without songs to choose from it is another question.
             if (name is Ask.Name or Ask.SongName)
                 return (ask = new Ask(plan, Read)).Question;

@@ -61,6 +61,7 @@ public sealed class Furnishings
                 decoration.ShopItemCategoies = [RoomShop.DecorationCategory];
                 decoration.ThemeIds = [decoration.ThemeId];
                 decoration.GroupId = (int)decoration.MyRoomDecorationId;
+                decoration.CanSell = true;
             }
         );
         var rooms = FurnishedRoom

@@ -15,14 +15,17 @@ static class LandCells
     /// Between the places that are looked at, in units of the country: a cell is some seven thousand wide.
     const double Step = 2200;
 
+    /// The same along shores, which may cross a cell's corner.
+    const double ShoreStep = 300;
+
     public static MasterHex[] Find()
     {
         var found = new HashSet<(long, long)>();
         foreach (var ring in new Facts().Coast)
         {
-            // a shore belongs to both of its sides
-            foreach (var corner in ring)
-                Add(found, corner);
+            foreach (var (from, to) in ring.Zip(ring.Skip(1).Append(ring[0])))
+                for (double along = 0, length = (to - from).Length; along <= length; along += ShoreStep)
+                    Add(found, Spot.Between(from, to, length == 0 ? 0 : along / length));
             Fill(found, ring);
         }
         return

@@ -11,6 +11,26 @@ public sealed class MasterData
     /// A metre of the country in the robot's world.
     const float LandmarkScale = .21f;
 
+    /// What the record of the map's settings has beside, and no game asks for.
+    static readonly string[] s_UnreadSettings =
+    [
+        nameof(ClientMapSetting.ClientMapSettingId),
+        nameof(ClientMapSetting.StaminaConsumptionCoefficientForRoad),
+        nameof(ClientMapSetting.StaminaConsumptionCoefficientForGrass),
+        nameof(ClientMapSetting.StaminaConsumptionCoefficientForPath),
+        nameof(ClientMapSetting.MoveSpeedCoefForRoad),
+        nameof(ClientMapSetting.MoveSpeedCoefForPath),
+        nameof(ClientMapSetting.MoveSpeedCoefForGrass),
+        nameof(ClientMapSetting.PlantTreeCount),
+        nameof(ClientMapSetting.PlantFlowerCount),
+        nameof(ClientMapSetting.ShootingEnemyMovableAreaWidth),
+        nameof(ClientMapSetting.ShootingEnemyMovableAreaUpperLimit),
+        nameof(ClientMapSetting.ShootingEnemyMovableAreaLowerLimit),
+        nameof(ClientMapSetting.ShootingEnemyMovableAreaDepth),
+        nameof(ClientMapSetting.ShootingEnemyTargetSizeXS),
+        nameof(ClientMapSetting.ShootingEnemyTargetSizeXL),
+    ];
+
     readonly string folder;
 
     /// All that a table can name as a reward or sell, once the tables of things are read.
@@ -20,10 +40,14 @@ public sealed class MasterData
     public FixedDataList Tables { get; }
 
     public Item[] Items { get; }
+
+    /// What furniture is made of.
+    public Item[] Materials =>
+        [.. Items.Where(item => item.Type is ItemType.OrnamentItemMaterial or ItemType.OrnamentItemTool)];
     public ConsumableItem[] ConsumableItems { get; }
 
-    /// How many times a medal's deed is asked for, by the medal's id.
-    public (string Name, string Description, int[] Amounts)[] Medals { get; }
+    /// How many times each step of a medal asks for its deed, and in which words.
+    public (string Name, string[] Descriptions, int[] Amounts)[] Medals { get; }
     public Pelloma[] Performers { get; }
     public LiveForUser[] Lives { get; }
 
@@ -161,6 +185,9 @@ public sealed class MasterData
             .Read<UserParameterInfo>(
                 (parameter, _) => parameter.UserParameterInfoId = (int)parameter.UserParameterType
             );
+        foreach (var skill in RobotSkills.Learnable)
+            if (!Array.Exists(Parameters, parameter => parameter.UserParameterType == skill))
+                throw Table("parameters").Error($"lacks the row {skill}");
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
         OrnamentPrices = Table("ornaments")
             .Rows.ToDictionary(row => row.Number("OrnamentItemId"), row => row.Number("gold"));
@@ -222,6 +249,8 @@ public sealed class MasterData
             Slips.LeaveOut($"{letter.Place}, present", $"nothing is called {letter["present"]}");
         Greetings = [.. Table("messages").Rows.Select(row => new Greeting(row))];
         Postcards = [.. Table("postcards").Rows];
+        foreach (var card in Postcards)
+            _ = (card.Number("PellomaId"), card.Name<LetterSettingThemeType>("ThemeType"));
         Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
         LoginBonuses = ReadCalendars();
         Neighbours = Table("neighbours")
@@ -236,7 +265,7 @@ public sealed class MasterData
             );
         for (var i = 0; i < Neighbours.Length; i++)
             Neighbours[i].ProfileImageUrl = Neighbour.IconPath(i);
-        MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>(nameof(ClientMapSetting.ClientMapSettingId));
+        MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>(s_UnreadSettings);
         EnemyKinds = EnemyKind.Read(Table("enemies"), Table("gifts"));
         Landmarks = Table("landmarks")
             .Read<MapCommonObject>(
@@ -257,7 +286,7 @@ public sealed class MasterData
     }
 
     /// One for each deed, in the order of the deeds: players' medals are known by that.
-    (string Name, string Description, int[] Amounts)[] ReadMedals()
+    (string Name, string[] Descriptions, int[] Amounts)[] ReadMedals()
     {
         var table = Table("medals");
         return Array.ConvertAll(Enum.GetValues<Medals.Deed>(), deed =>
@@ -265,11 +294,18 @@ public sealed class MasterData
             var row = table.Rows.FirstOrDefault(row => row.Name<Medals.Deed>("deed") == deed)
                 ?? throw table.Error($"lacks the medal {deed}");
             return row.Numbers("amounts") is { Length: Game.Medals.Steps } amounts
-                ? (row["MedalName"], row["Description"], amounts)
+                ? (row["MedalName"], amounts.Select((amount, step) => Describe(row, step, amount)).ToArray(), amounts)
                 : throw row.Error(
                     $"has \"{row["amounts"]}\" for amounts, where {Game.Medals.Steps} numbers between bars belong"
                 );
         });
+
+        // A step may have words of its own; else they are the same for all.
+        static string Describe(CsvRow row, int step, int amount)
+        {
+            var texts = row["Description"].Split('|');
+            return string.Format(texts[Math.Min(step, texts.Length - 1)], amount.ToString("#,0"));
+        }
     }
 
     /// Each part leads to the one with the next number.
@@ -327,12 +363,12 @@ public sealed class MasterData
                         .. Medals.SelectMany(
                             (medal, i) =>
                                 medal.Amounts.Select(
-                                    (amount, step) =>
+                                    (_, step) =>
                                         new PellomaAchievement
                                         {
                                             Id = Game.Medals.IdOf(performer.PellomaId, i, step),
                                             MedalName = medal.Name,
-                                            Description = string.Format(medal.Description, amount),
+                                            Description = medal.Descriptions[step],
                                             Rarity = step + 1,
                                         }
                                 )
@@ -405,10 +441,7 @@ public sealed class MasterData
             MyRoomObjectList = Furnishings.Pieces,
             MyRoomDecorationList = Furnishings.Decorations,
             MyRoomThemeList = Furnishings.Themes,
-            MyRoomShopItemList = RoomShop.Articles(
-                Furnishings,
-                [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]
-            ),
+            MyRoomShopItemList = RoomShop.Articles(Furnishings, Materials),
             MyRoomShopItemCategoryInfoList = Table("furniture_categories").Read<MyRoomShopItemCategoryInfo>(),
             EquipmentInfoList = RobotParts.Kinds,
             Bodies = Of(EquipmentType.Body),

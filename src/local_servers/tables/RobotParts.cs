@@ -9,7 +9,7 @@ static class RobotParts
     [
         (EquipmentType.Body, "からだ", false),
         (EquipmentType.Leg, "あし", false),
-        (EquipmentType.Accessory, "あたま", true),
+        (EquipmentType.Accessory, "あたま", false),
         (EquipmentType.Eye, "目", true),
         (EquipmentType.Mouth, "口", true),
         (EquipmentType.Backpack, "リュック", true),

@@ -7,7 +7,6 @@ namespace LocalServers.Tables;
 sealed class StoryPart
 {
     const int BondPoints = 4,
-        BossLooks = 1,
         Fumi = 9;
 
     /// The same for everybody; `Status` is each user's own.
@@ -51,13 +50,16 @@ sealed class StoryPart
                 Episode.CollectGiftItemSetList = [new ItemSet { ItemId = (uint)row.Number("gift"), Amount = 1 }];
         }
         (Episode.DestinationGuideObjectType, Episode.DestinationGuideObjectId) = Guide();
+        // She speaks alone before the last BOSS, and then all the others are there.
+        if (Episode is { IsBossEpisode: true, PellomaIds.Length: > 1 })
+            Episode.DestinationGuideObjectType2 = GuideObjectType.EpisodeOnly;
     }
 
-    /// Who or what stands at the part's end. Several performers are one model.
+    /// Who stands at the part's end. Several performers are one model.
     (GuideObjectType, int) Guide() =>
         Episode.ClearConditionType switch
         {
-            ClearConditionType.DefeatBoss => (GuideObjectType.Boss, BossLooks),
+            ClearConditionType.DefeatBoss => (GuideObjectType.Pelloma, Episode.PellomaIds.Length > 1 ? Fumi : Waiting),
             ClearConditionType.ArriveAtDestination => Episode.PellomaIds.Length > 1
                 ? (GuideObjectType.EpisodeOnly, Episode.MainEpisodeId)
                 : (GuideObjectType.Pelloma, Waiting),

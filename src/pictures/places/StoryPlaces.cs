@@ -42,6 +42,9 @@ static class StoryPlaces
         new("四角い雲", "SquareCloud", [Hour.Night], Outdoors.SquareCloud),
         new("空をふさぐ箱", "StationUnderBox", [Hour.Night], Outdoors.StationUnderBox),
         new("町より大きな箱", "TownUnderBox", [Hour.Night], Outdoors.TownUnderBox),
+        new("雨の楽屋口", "RainyDoor", [Hour.Evening], RainyDay.Door),
+        new("ひとりの客", "LoneGuest", [Hour.Night], RainyDay.Guest),
+        new("赤いかさ", "RedUmbrella", [Hour.Evening], RainyDay.Umbrella),
         // The opening's film names each of its pictures by what is in it.
         new("机の上の小さな日本", "Film01", [Hour.Day], Film.Desk),
         new("指でさわれそうな駅と町", "Film02", [Hour.Day], Film.Touch),

@@ -224,7 +224,7 @@ static class Props
     };
 
     /// It is held by its middle, and leans away from the face.
-    static Part[] Umbrella(uint colour) =>
+    public static Part[] Umbrella(uint colour) =>
         new[]
         {
             Cone(colour, .24f, .03f, .62f, 0, .15f),

@@ -66,4 +66,25 @@ public class ShaderTests
         Studio.AssertNear(red, kept.Read().PixelAt(.5f, .5f));
         kept.Free();
     }
+
+    /// Of a wide picture a high target shows the middle, which is as wide there as it was.
+    [Fact]
+    public void What_fills_another_shape_is_not_squeezed()
+    {
+        using var studio = new Studio();
+        var wide = Texture.Create(16, 9);
+        wide.Smooth = false;
+        wide.WritePixels([
+            .. Enumerable
+                .Range(0, 16 * 9 * 4)
+                .Select(i => (byte)(i % 4 == 3 || i / 4 % 16 is > 5 and < 10 ? byte.MaxValue : 0)),
+        ]);
+        var high = new RenderTexture(90, 160);
+        global::Engine.Drawing.Fill(wide, high);
+        var seen = high.Read();
+        Studio.AssertNear(Color.White, seen.PixelAt(.3f, .5f));
+        Studio.AssertNear(Color.Black, seen.PixelAt(.02f, .5f));
+        wide.Free();
+        high.Free();
+    }
 }

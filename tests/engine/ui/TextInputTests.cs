@@ -68,6 +68,15 @@ public sealed class TextInputTests : IDisposable
 
         Assert.False(Input.BackPressed);
         Assert.Equal(["olde", "older", "old", "cancelled", "finished old"], heard);
+
+        // Of a letter, not a word is lost.
+        stage.Host.Press(Key.Escape, down: false);
+        input.ManyLines = true;
+        stage.Tap(300, 50);
+        Type("er");
+        Press(Key.Escape);
+        Assert.False(input.IsFocused);
+        Assert.Equal("finished older", heard[^1]);
     }
 
     [Fact]

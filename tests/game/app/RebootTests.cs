@@ -41,10 +41,23 @@ public class RebootTests
         player.AssertScreen<UINewsListItemDetail>("home-campaign");
         player.GoBack(() => Player.IsWalking, "the walk");
 
-        AppGameScene.ReturnTitle();
-        player.WaitFor(() => !Player.IsIn<MapScene>(), "the reboot");
-        ReachTitle(player);
+        // Of the last steps the servers have heard nothing yet.
+        Robot.SetPlayerPosition(Robot.PlayerPos + new Vector3(60, 0, 0), false, true);
+        player.WaitForTown();
+        var place = Robot.GetPlayerPosToLatLng();
+        Leave();
+        player.GoToTown();
+        Assert.Equal(place.Lat, Robot.GetPlayerPosToLatLng().Lat, 1e-4);
+        Assert.Equal(place.Lng, Robot.GetPlayerPosToLatLng().Lng, 1e-4);
+        Leave();
         player.AssertNoErrors();
+
+        void Leave()
+        {
+            AppGameScene.ReturnTitle();
+            player.WaitFor(() => !Player.IsIn<MapScene>(), "the reboot");
+            ReachTitle(player);
+        }
     }
 
     [Fact]
@@ -65,6 +78,8 @@ public class RebootTests
         AudioOutput.Paused = false;
         Assert.Equal(0, made);
     }
+
+    static MapPlayerManager Robot => SceneObject.FindAny<MapManager>()!.PlayerManager;
 
     static void ReachTitle(Player player)
     {

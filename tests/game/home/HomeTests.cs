@@ -104,6 +104,18 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void Who_is_at_home_when_a_day_begins_gets_what_it_brings()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        player.Servers.Game.Clock.Now = player.Servers.Game.Clock.Now.Date.AddDays(1).AddMinutes(1);
+        TimeManager.I.RequestServerTime();
+        player.WaitFor<UILoginBonus>();
+        player.EndGreetings();
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void A_present_is_received_once_and_remembered()
     {
         using var player = new Player();

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.DesktopPhone;
 using Brevant.UI;
 using Desktop;
 
@@ -65,6 +66,9 @@ public sealed class SettingTests : IDisposable
         player.Tap("システム");
         player.Tap("マイクやカメラの許可");
         player.WaitFor(() => player.Sees("許可すること"), "the device's page");
+        player.Type(SceneObject.FindAny<DeviceSettings>()!.Object.GetInChildren<TextInput>()!, "札幌");
+        Location.Start(10, 1);
+        player.WaitFor(() => Location.Last.Latitude > 43, "the device in the town that he names");
         player.Press(Key.Escape);
         player.WaitFor(() => !player.Sees("許可すること"), "its end");
         player.Step(60);

@@ -32,6 +32,13 @@ public class TutorialTests
         player.AssertScreen<UIHome>("home-new");
         player.Tap("おへや");
         player.WaitFor<UIHomeMyRoomLockedToast>();
+        // Another screen comes over those words, and outlives them.
+        player.Step(60);
+        player.TapNamed("Menu");
+        player.WaitFor(() => OutGameUIManager.I.UIStacker.Peek() is UIMenu, "the menu");
+        player.Step(180);
+        Assert.True(OutGameUIManager.I.UIStacker.Peek() is UIMenu, "the menu was closed");
+        player.GoBack(() => OutGameUIManager.I.UIStacker.IsEmpty, "the home without them");
 
         // Whoever hasn't come far in the story is told where it goes on: a whole bouquet is given in a live.
         foreach (

@@ -14,7 +14,7 @@ static class Recording
         var game = player.Servers.Game;
         game.Lives.Acts = acts;
         // The newest one may last longer with these acts, and not be over yet.
-        var live = game.Programme.Past(game.Clock.Now)[1];
+        var live = game.Programme.Past(game.Clock.Now, new HashSet<int>())[1];
         foreach (var (_, act) in game.Lives.PlaybillOf(live.Id).Acts())
             Assert.True(act.Sound.Count > 0 && act.Actors.Count > 0);
         player.EnterRoom();

@@ -51,7 +51,7 @@ public sealed class BagTests : IDisposable
     public void Glasses_that_find_everybody_are_worn_for_as_long_as_they_work()
     {
         player.Give(
-            CommonItem.Of(CommonItemType.ConsumableItem, 4000123),
+            CommonItem.Of(CommonItemType.ConsumableItem, 4000123, 2),
             CommonItem.Of(CommonItemType.ConsumableItem, 4000117)
         );
         player.GoToTown();
@@ -68,6 +68,16 @@ public sealed class BagTests : IDisposable
         player.Tap("とじる");
         player.WaitFor(() => Eyes() != own, "the glasses");
         Assert.True(Map.EntityManager.EnemyManager.IsSearchBoosted);
+
+        // The game takes them for used up while he looks for the next ones.
+        player.OpenBag("見つけメガネ");
+        UserManager.I.UserDataSet!.UserMapAttribute!.SearchBoostEndAt = TimeManager.I.CurrentTime;
+        player.Step(30);
+        player.Tap("使う");
+        player.WaitFor(() => player.Sees("19:"), "the time of both");
+        player.Step(120);
+        Assert.True(Map.EntityManager.EnemyManager.IsSearchBoosted);
+        Assert.NotEqual(own, Eyes());
 
         UserManager.I.UserDataSet!.UserMapAttribute!.SearchBoostEndAt = TimeManager.I.CurrentTime;
         player.WaitFor(() => player.Sees("時間が、終わりました"), "their end");

@@ -213,8 +213,16 @@ public sealed class BattleTests : IDisposable
         manager.OnEntityResponse(here, found[..3]);
         player.WaitFor(() => manager.AllEnemies.Count == 3, "three enemies");
         Enemies.Remove(Call(), gone.UniqueId);
-        WalkInto(manager.AllEnemies[gone.UniqueId]);
-        player.WaitFor(() => player.Sees("もう、いなくなっていました。"), "word that it is gone");
+        player.Step(200);
+        player.WaitFor(
+            () =>
+            {
+                if (Player.IsWalking && manager.AllEnemies.TryGetValue(gone.UniqueId, out var enemy))
+                    WalkInto(enemy);
+                return player.Sees("もう、いなくなっていました。");
+            },
+            "word that it is gone"
+        );
         player.Tap("OK");
         player.WaitForTown();
         manager.OnEntityResponse(here, found[1..]);
@@ -318,6 +326,9 @@ public sealed class BattleTests : IDisposable
         MeetEnemy(() => Fight.Parcel(Call(), isOfSeveral: false));
         for (var frames = 0; Battle.CurrentStatus.IsPlaying && frames < 4000; frames += 60)
             Film(60, 60);
+        // The last marbles are still in the air.
+        foreach (var point in SceneObject.FindAll<MapEnemyWeakPoint>())
+            point.Object.GetInParents<MapEnemyMoveTarget>()!.BulletHitAction(point, false, 0);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
         // the boss stands in his way, and doesn't hold him up again
         player.Step(300);

@@ -89,6 +89,24 @@ public sealed class BrokenLegTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    /// Of its way into the water the servers know only where it was ashore at their last report.
+    [Fact]
+    public void Who_comes_back_to_a_robot_in_the_water_finds_it_as_deep_as_he_left_it()
+    {
+        player.EnterRoom();
+        var (store, user) = (player.Servers.Game.Store, UserManager.I.UserData.Id);
+        var place = store.Find<UserLocation>(user)!;
+        (place.Latitude, place.Longitude) = (35.296, 139.484);
+        (place.CharaLatitudeOnLand, place.CharaLongitudeOnLand) = (35.304, 139.484);
+        place.Depth = .001f;
+        store.Save(user, place);
+        player.WaitForTown();
+        Assert.True(Map.PlayerManager.MoveInput!.IsOnWater);
+        AssertWalks();
+        Assert.InRange(Map.PlayerManager.MoveInput.SinkRate, 0, .1f);
+        player.AssertNoErrors();
+    }
+
     void AssertWalks()
     {
         var robot = Map.PlayerManager;

@@ -41,6 +41,12 @@ public sealed class DungeonTests : PlayedTests
         player.AssertHolds("town-rest-dungeon", AtRest.Facts);
         Assert.NotEmpty(Map.EntityManager.TreasureBoxListener.AllTreasures);
         Assert.NotEmpty(Map.EntityManager.EnemyManager.AllEnemies);
+        var thing = SceneObject.FindAll<global::MapItem>().First();
+        var kind = (int)thing.Data.Items[0].ItemId;
+        var held = UserManager.I.GetItemAmount(kind);
+        Map.EntityManager.EnemyManager.DestroyAll();
+        Map.PlayerManager.SetPlayerPosition(thing.Transform.Position, false, true);
+        player.WaitFor(() => UserManager.I.GetItemAmount(kind) > held, "what lay there in the bag");
         player.Tap(SceneObject.FindByName("m_EscapeButton")!.Get<Button>()!);
         player.WaitFor(() => Inside is null, "the way out");
         player.Step(120);
@@ -71,6 +77,10 @@ public sealed class DungeonTests : PlayedTests
         var sign = SceneObject.FindAny<UI3DMapQuestBalloon>()!.Object.GetInChildren<Image>();
         Assert.True(sign is not null, "no sign hangs over the BOSS");
         Assert.InRange(Reach.PlaceOf(sign.Box).X, .3f, .7f);
+        // A ticket leads out as well.
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.681, 139.767));
+        player.WaitForTown();
+        album.Shoot(player, "ticket");
         player.AssertNoErrors();
     }
 

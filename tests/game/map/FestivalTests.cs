@@ -66,6 +66,22 @@ public sealed class FestivalTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void Before_the_story_has_told_of_them_the_door_stays_closed_and_the_walk_goes_on()
+    {
+        player.EnterRoom();
+        GoToDoor(new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase()));
+        Map.EpisodeManager.LatestMainEpisode!.EpisodeNum = 4;
+        Dungeoneer.WalkTo(player, Nearest()!.Transform.Position, () => player.Sees("OK"), "the refusal");
+        player.Tap("OK");
+        player.WaitForTown();
+        Assert.Null(Dungeoneer.Inside);
+        player.TapNamed("m_MiniMapButton");
+        player.WaitFor<UIMapMiniMap>();
+        player.GoBack(() => Player.IsWalking, "the walk");
+        player.AssertNoErrors();
+    }
+
     /// From its door to the BOSS, who is everybody's: once beaten he is gone for this player.
     [Fact]
     public void Its_BOSS_can_be_beaten_once()
@@ -91,7 +107,7 @@ public sealed class FestivalTests : PlayedTests
         player.WaitFor(() => Dungeoneer.Inside is null, "the way out");
         player.WaitForTown();
         Dungeoneer.Enter(player, Nearest()!);
-        player.AssertReads<UILimitedNamedAreaDialog>("とくべつなBOSS", "1", "BOSS", "0");
+        player.AssertReads<UILimitedNamedAreaDialog>("とくべつなBOSS", "0", "BOSS", "0");
         player.Tap("OK");
         player.WaitFor(() => Player.IsWalking, "the walk inside");
         Assert.DoesNotContain(Map.EntityManager.EnemyManager.AllEnemies.Values, enemy => enemy.IsLimitedNamedAreaBoss);
@@ -131,18 +147,23 @@ public sealed class FestivalTests : PlayedTests
     /// Walks into the one next to Tokyo's station, and gives its door.
     Lying Enter(Call call)
     {
+        var door = GoToDoor(call);
+        Dungeoneer.Enter(player, Nearest()!);
+        album.Shoot(player, "inside");
+        player.Tap("OK");
+        player.WaitFor(() => Player.IsWalking, "the walk inside");
+        return door;
+    }
+
+    Lying GoToDoor(Call call)
+    {
         player.WaitForTown();
         var door = Surroundings.Festivals.Around(Globe.ToSpot(35.681, 139.767), call.Now, 30_000).First();
         var (latitude, longitude) = Globe.ToDegrees(door.At);
         MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude + 0.0003, longitude));
         player.WaitForTown();
-        MapDungeon? entrance = null;
-        player.WaitFor(() => (entrance = Nearest()) is not null, "its door");
+        player.WaitFor(() => Nearest() is not null, "its door");
         album.Shoot(player, "door");
-        Dungeoneer.Enter(player, entrance!);
-        album.Shoot(player, "inside");
-        player.Tap("OK");
-        player.WaitFor(() => Player.IsWalking, "the walk inside");
         return door;
     }
 }

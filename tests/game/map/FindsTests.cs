@@ -1,5 +1,7 @@
 using Brevant;
 using Brevant.Net;
+using Country;
+using LocalServers.Game;
 using Tests.LocalServers;
 using ServerBoxes = global::LocalServers.Game.Boxes;
 using ServerCall = global::LocalServers.Game.Call;
@@ -145,24 +147,28 @@ public sealed class FindsTests : PlayedTests
     }
 
     [Fact]
-    public void What_finds_no_room_opens_the_bag()
+    public void What_finds_no_room_opens_the_bag_and_waits_ashore()
     {
         player.GoToTown();
+        var call = new ServerCall(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+        var here = Map.PlayerManager.PlayerPosToLatLng;
+        var (latitude, longitude) = Globe.ToDegrees(Ashore.Beside(Globe.ToSpot(here.Lat, here.Lng)));
+        var box = new Treasure
+        {
+            UniqueId = "full",
+            Name = "水びたしの箱",
+            TreasureAppearanceType = TreasureAppearanceType.Normal,
+            Latitude = latitude,
+            Longitude = longitude,
+            OpenedFlag = true,
+            ExpireAt = call.Now.AddHours(1),
+        };
+        CommonItem[] left = [CommonItem.Of(CommonItemType.ConsumableItem, 4000003, 2)];
+        ServerBoxes.Keep(call, box.UniqueId, left);
+        Ashore.Add(call, box);
         Map.Dispatcher.Dispatch(
             MapTreasureBoxManager.ReceiveEvent.DropTreasureBox,
-            new MapTreasureBoxManager.DropTreasureBoxParam
-            {
-                Treasure = new Treasure { UniqueId = "full", TreasureAppearanceType = TreasureAppearanceType.Normal },
-                UnacquiredDropItems =
-                [
-                    new CommonItem
-                    {
-                        Type = CommonItemType.ConsumableItem,
-                        Id = MasterDataManager.I.ConsumableItemList![0].ConsumableItemId,
-                        Amount = 2,
-                    },
-                ],
-            }
+            new MapTreasureBoxManager.DropTreasureBoxParam { Treasure = box, UnacquiredDropItems = left }
         );
         player.Tap("うけとる");
         player.WaitFor<UIMapItemList>();
@@ -170,6 +176,52 @@ public sealed class FindsTests : PlayedTests
         album.Shoot(player, "bag");
         player.Press(Key.Escape);
         player.WaitFor(() => SceneObject.FindAny<UIMapItemList>() is null, "the walk");
+        player.WaitForTown();
+        album.Shoot(player, "ashore");
+        // The next answer knows of it too.
+        Map.EntityManager.TreasureBoxListener.AllTreasures["full"].Object.Destroy();
+        SceneObject.FindAny<MapTreasureBoxManager>()!.DestroyAll();
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude, longitude));
+        player.WaitForTown();
+        player.Tap("あける");
+        player.Tap("うけとる");
+        player.WaitForTown();
+        Assert.True(ServerBoxes.IsEmpty(call, "full"));
+        player.AssertNoErrors();
+    }
+
+    /// The answer to what he leaves comes while the quest's page lies over the town.
+    [Fact]
+    public void Who_leaves_a_snack_in_a_box_is_charged_by_it_and_walks_on_though_a_quest_goes_on()
+    {
+        const int snack = 4000003,
+            treasures = 7;
+        player.Give(CommonItem.Of(CommonItemType.ConsumableItem, snack, 20));
+        player.EnterRoom();
+        var call = new ServerCall(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+        foreach (var (item, _) in call.Master.Finds[FindPlace.Box])
+            (item.Type, item.Id, item.Amount) = (CommonItemType.ConsumableItem, snack, 1);
+        ServerQuests.Open(call, ServerQuests.Rule(call, treasures));
+        player.GoToTown();
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
+        player.WaitFor(() => Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0, "a treasure box");
+        player.WaitForTown();
+        var stamina = call.Find<Stamina>()!;
+        stamina.Amount = 10;
+        call.Change(stamina);
+        Map.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
+        var box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.First();
+        Map.PlayerManager.SetPlayerPosition(box.Transform.Position + new Vector3(2, 0, 1), false, true);
+        player.Tap("あける");
+        player.Tap("うけとる");
+        player.WaitFor<UIMapItemList>();
+        player.Step(30);
+        foreach (var cell in SceneObject.FindAll<UIMapConsumeItem>().Take(4))
+            player.Tap(cell.Object.GetInChildren<Button>()!);
+        player.LeaveChosen();
+        player.WaitFor<UIMapQuestDetail>();
+        player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount > 30, "its strength");
+        player.GoBack(() => SceneObject.FindAny<UIMapQuestDetail>() is null, "the town");
         player.WaitForTown();
         player.AssertNoErrors();
     }

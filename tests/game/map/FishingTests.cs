@@ -64,6 +64,15 @@ public sealed class FishingTests : PlayedTests
         player.Tap("ひく");
         player.Step(45);
         Assert.False(bitten.Exists(), "the fish swims on in the water");
+        // What the home has to tell, such as a live that begins, waits until he has fished enough.
+        const string news = "ベルが鳴っています";
+        Map.Dispatcher.Dispatch(
+            NoticeController.ReceiveEvent.Open,
+            new NoticeController.Param(
+                NoticeController.Type.CommonDialog,
+                new CommonDialog { Title = "", Message = news }
+            )
+        );
         album.Shoot(player, "fight");
         player.WaitFor(() => Fishing.Current == MapStateMainFishing.SubState.End, "the catch");
         player.Step(60);
@@ -85,7 +94,9 @@ public sealed class FishingTests : PlayedTests
                 .Object.GetAllInChildren<Image>()
                 .Count(part => part.Object.Name == "m_Segment")
         );
-        player.GoBack(() => Player.IsWalking, "the walk");
+        Assert.False(player.Sees(news));
+        player.GoBack(() => player.Sees(news), "the news after it");
+        player.WaitForTown();
         player.AssertHeard(
             SoundId.SE.MapFishingThrow,
             SoundId.SE.MapFishingLanding,
@@ -149,6 +160,9 @@ public sealed class FishingTests : PlayedTests
     [InlineData(1, "さおが、おれた")]
     public void Who_has_fought_with_his_catch_fishes_on_as_long_as_his_rod_holds(int uses, string next)
     {
+        // This is the last fish that somebody has asked for. He thanks when the robot walks again.
+        const int fiveFish = 20;
+        QuestThanksTests.Set(player, fiveFish, 4, QuestStatus.NotClear);
         var servers = player.Servers.Game;
         var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
         var rod = servers.Store.All<UserConsumableItem>(user).Single(item => item.ConsumableItemId == Rod);
@@ -166,7 +180,18 @@ public sealed class FishingTests : PlayedTests
         player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the battle");
         player.WaitFor(() => !Map.ShootingManager.CurrentStatus.IsPlaying, "the end of its patience");
         player.WaitFor(() => player.Sees(next), "what follows");
-        player.GoBack(() => Player.IsWalking, "the walk");
+        Assert.Null(SceneObject.FindAny<UIMapQuestResult>());
+        player.GoBack(() => SceneObject.FindAny<UIMapQuestResult>() is not null, "the thanks");
+        player.WaitFor(
+            () =>
+            {
+                foreach (var answer in (string[])["うけとる", "OK", "とじる"])
+                    player.TryTap(answer);
+                return SceneObject.FindAny<UIMapQuestResult>() is null;
+            },
+            "their end"
+        );
+        player.WaitForTown();
         player.AssertNoErrors();
     }
 

@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Net;
 using Desktop;
+using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
@@ -16,7 +17,10 @@ public sealed class GarageTests : PlayedTests
     [Fact]
     public void A_tap_on_the_robot_opens_the_garage_where_it_gets_other_legs_and_colours_and_keeps_them()
     {
-        player.Give(CommonItem.Of(CommonItemType.Leg, 6));
+        var servers = player.Servers.Game;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        servers.Store.Remove<UserEquipmentSet>(user, "Leg-6");
+        player.Give(CommonItem.Of(CommonItemType.Leg, 6, 2));
         player.GoToTown();
         player.WaitFor(() => Robot.Chara!.EventCollider.Enabled, "the robot out of its gate");
         player.Step(30);
@@ -91,7 +95,7 @@ public sealed class GarageTests : PlayedTests
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomListPattern>() is null, "the garage again");
         Assert.Equal(colours, Worn.Colors);
         ChangePattern();
-        TakeOff("あたま");
+        TakeOffMouth();
 
         player.Step(60);
         player.Tap("さらさら");
@@ -189,18 +193,17 @@ public sealed class GarageTests : PlayedTests
             .Material!.Values.GetTexture("_ColorMaskTex")!
             .AssetName;
 
-    void TakeOff(string place)
+    void TakeOffMouth()
     {
         player.Step(60);
-        Open(place);
+        Open("口");
         player.WaitFor<UIMapCustomPartsList>();
         player.Step(60);
         player.TapNamed("close");
         player.Step(10);
-        player.AssertScreen<UIMapCustomPartsList>("town-bare-head");
         player.Tap("これにする");
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomPartsList>() is null, "the garage again");
-        Assert.Null(Robot.Robot!.GetPartsInfo(EquipmentType.Accessory)!.PartsModel);
+        Assert.Equal("", Worn.UserMouthId ?? "");
     }
 
     /// Two on thrift, after thinking better of a third.

@@ -73,6 +73,8 @@ public sealed class QuestThanksTests : PlayedTests
     [Fact]
     public void A_quest_that_leads_to_another_one_says_so_for_a_moment_and_shows_where()
     {
+        // The next one can be done only in the evening.
+        player.Servers.Game.Clock.Now += TimeSpan.FromHours(6);
         Set(Stairs, 1, QuestStatus.NotReceive);
         player.EnterRoom();
         Receive(Stairs);

@@ -107,12 +107,24 @@ public sealed class SignboardTests : PlayedTests
         player.Tap("ポストに入れる");
         player.WaitFor(() => player.Sees("がありません。町の郵便局で"), "why it can't be sent");
         player.Tap("OK");
-        player.GoBack(() => Map.UIManager.Peak is UIMapPostOffice, "the post box again");
-        player.Tap(SceneObject.FindAny<UIMapPostOfficeItem>()!.Object.GetInChildren<Button>()!);
-        player.WaitFor<UIMapPostOfficeEdit>();
-        Assert.Equal(words, SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!.Value);
+        // Another card begins with its own, and what he erases is gone.
+        Assert.Equal("", Begin(theme: 1).Value);
+        field = Begin(theme: 0);
+        Assert.Equal(words, field.Value);
+        player.Type(field, "");
+        Assert.Equal("", Begin(theme: 0).Value);
         player.AssertHeard(SoundId.SE.MapSendLetter);
         player.AssertNoErrors();
+
+        TextInput Begin(int theme)
+        {
+            player.GoBack(() => Map.UIManager.Peak is UIMapPostOffice, "the post box again");
+            player.Step(30);
+            player.Tap(SceneObject.FindAll<UIMapPostOfficeItem>()[theme].Object.GetInChildren<Button>()!);
+            player.WaitFor(() => Map.UIManager.Peak is UIMapPostOfficeEdit, "the card");
+            player.Step(30);
+            return SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!;
+        }
     }
 
     static string ReaderOf<T>()

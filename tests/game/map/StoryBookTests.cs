@@ -1,4 +1,6 @@
 using Brevant;
+using Brevant.Net;
+using Desktop;
 
 namespace Tests.Game.Maps;
 
@@ -39,6 +41,29 @@ public sealed class StoryBookTests : PlayedTests
         player.Follow("#m_PauseButton お話 小さなお話");
         AssertLocked("このお話は、まだ始まっていません。");
         player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
+        player.AssertNoErrors();
+    }
+
+    /// How it all began has cut-scenes, which hide the town's buttons.
+    [Fact]
+    public void Who_sees_the_first_evening_again_can_walk_on_afterwards()
+    {
+        player.GoToTown();
+        Map.Dispatcher.Dispatch(UIMapEpisodeDetail.Event.PlayOtherEpisode, new OtherEpisode { EpisodeNum = 1 });
+        var scenes = 0;
+        player.WaitFor(
+            () =>
+            {
+                scenes += SceneObject.FindAny<UISequence>() is null ? 0 : 1;
+                player.TryTap("スキップ");
+                player.SkipStory();
+                return scenes > 0 && SceneObject.FindByName("EpisodeEventManager") is null;
+            },
+            "the end of the story"
+        );
+        player.WaitForTown();
+        Assert.True(player.Sees("km/h"));
+        Assert.True(Reach.CanPress(SceneObject.FindByName("m_MiniMapButton")!.Get<Button>()!));
         player.AssertNoErrors();
     }
 

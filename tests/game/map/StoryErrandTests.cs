@@ -50,13 +50,14 @@ public sealed class StoryErrandTests : PlayedTests
     }
 
     [Fact]
-    public void Who_gives_his_bouquet_in_a_live_hears_at_the_next_visit_how_the_story_goes_on()
+    public void Who_fights_on_and_then_gives_his_bouquet_hears_at_the_next_visit_how_the_story_goes_on()
     {
         var servers = player.Servers.Game;
         var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
         servers.Store.Save(user, new UserMainEpisode { MainEpisodeId = 1, Cleared = true });
         player.GoToTown();
         Assert.True(player.Sees("ライブで、花束を贈ろう"));
+        WinSomewhere();
         player.GoBack(Player.IsIn<MyRoomScene>, "the home");
 
         Deeds.Report(new Call(servers, user, new ResponseBase()), Deed.GiveGift, $"{Bouquet}");
@@ -69,6 +70,57 @@ public sealed class StoryErrandTests : PlayedTests
             },
             "フミ of the post office"
         );
+        player.AssertNoErrors();
+    }
+
+    void WinSomewhere()
+    {
+        var enemies = Map.EntityManager.EnemyManager;
+        player.WaitFor(
+            () =>
+            {
+                if (Player.IsWalking && enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos) is { } enemy)
+                {
+                    // From afar it was no more than a shadow.
+                    enemy.Delete();
+                    enemy.SetUpShadow();
+                    Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(9, 0, 0), false, true);
+                    player.Step(40);
+                    Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, true);
+                    player.Step(60);
+                }
+                return Map.ShootingManager.CurrentStatus.IsPlaying;
+            },
+            "a battle"
+        );
+        Fight.Win(player, album);
+    }
+
+    [Fact]
+    public void A_goal_that_the_player_has_chosen_stays_until_another_part_begins()
+    {
+        var servers = player.Servers.Game;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        global::LocalServers.Game.Story.BeginAt(servers.Store, user, part: 4);
+        player.GoToTown();
+        Assert.True(Map.DestinationManager.MapDestination is { IsEpisode: true });
+        var here = Map.PlayerManager.PlayerPosToLatLng;
+        Map.Dispatcher.Dispatch(
+            MiniMapIconManager.Event.SetDestination,
+            new MapDestination
+            {
+                Id = "flag",
+                Title = "そこ",
+                LatLng = new LatLng(here.Lat + .01, here.Lng),
+                LocationType = LocationSourceType.None,
+            }
+        );
+        player.AssertStays(() => Map.DestinationManager.MapDestination?.Title ?? "", player.GoToTown);
+
+        global::LocalServers.Game.Story.BeginAt(servers.Store, user, part: 6);
+        player.GoBack(Player.IsIn<MyRoomScene>, "the home");
+        player.GoToTown();
+        Assert.Equal(6, Map.DestinationManager.MapDestination?.EpisodeId);
         player.AssertNoErrors();
     }
 

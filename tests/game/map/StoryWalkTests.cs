@@ -44,6 +44,15 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, First)
 
     static string User => UserManager.I.UserData.Id;
 
+    /// With this ends what ポトン says of the quests that come after the first one.
+    const string AfterFirstQuest = "クエストに、順番はありません";
+    bool hasHeardOfMore;
+
+    /// Banners about quests that have come up, and how often the folding map has opened by itself.
+    readonly HashSet<string> banners = [];
+    int maps;
+    bool isMapOpen;
+
     /// Screens that were looked at, and the buttons at which lessons pointed.
     readonly HashSet<Component> looked = [];
     readonly List<string> pointed = [];
@@ -128,7 +137,7 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, First)
                     player.TryTap("贈る");
                 else if (SceneObject.FindAny<UILiveGiftSelectItem>()?.Object.GetInChildren<Button>() is { } gift)
                     player.Tap(gift);
-                else if (SceneObject.FindByName("m_GiftButton")?.Get<Button>() is { } gifts && Reach.CanPress(gifts))
+                else if (SceneObject.FindAll<Button>().Find(IsGiftButton) is { } gifts)
                     player.Tap(gifts);
                 player.Step(20);
                 return !ServerStory.LeadsToLive(Call());
@@ -142,6 +151,8 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, First)
         player.EndGreetings();
         player.WaitForTown();
     }
+
+    static bool IsGiftButton(Button button) => button.Object.Name == "m_GiftButton" && Reach.CanPress(button);
 
     static bool IsWalking => IsActive<MapStateMainDefault>();
 
@@ -157,6 +168,10 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, First)
         Look<UIMapStoryClear>("story-clear");
         Look<UIStoryKizuna>("story-bond");
         Look<UIMapEpisodeDialog>("story-way");
+        hasHeardOfMore |= player.Sees(AfterFirstQuest);
+        banners.UnionWith(SceneObject.FindAll<UIMapNoticeQuestProgress>().Select(one => ScreenText.Read(one.Object)));
+        if (isMapOpen != (isMapOpen = IsActive<MapStateDestination>()) && isMapOpen)
+            maps++;
         player.SkipStory();
         if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Reach.CanPress(focused))
         {
@@ -366,6 +381,53 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, First)
             },
             "the radio"
         );
+        Assert.True(hasHeardOfMore, "nobody has told him of the other quests");
+        FinishMoreQuests();
+    }
+
+    /// Those that every newcomer gets next: each has its banner and its thanks, and the map shows what follows.
+    void FinishMoreQuests()
+    {
+        const int store = 2,
+            station = 1,
+            farther = 5;
+        var before = maps;
+        Finish(store, () => NetworkManager.I.Request(new FacilityEnterApi { Param = { FacilityId = 1 } }));
+        Finish(farther, () => Walk(Map.PlayerManager.PlayerPosToLatLng, 600));
+        Finish(station, () =>
+        {
+            var quest = ServerQuests.For(Call(), ServerQuests.Rule(Call(), station));
+            Walk(new(quest.Latitude, quest.Longitude), 0);
+        });
+        Assert.True(maps > before, "the folding map showed no quest any more");
+
+        void Walk(LatLng to, double metres) =>
+            NetworkManager.I.Request(
+                new MapSaveApi
+                {
+                    Param =
+                    {
+                        Latitude = to.Lat,
+                        Longitude = to.Lng,
+                        UserMovements = [new() { DistanceMoved = metres }],
+                    },
+                }
+            );
+
+        void Finish(int id, Action deed)
+        {
+            player.WaitFor(
+                () => Pass() && IsWalking && UserManager.I.FindUserQuest(id)?.Status == QuestStatus.NotClear,
+                $"quest {id}"
+            );
+            deed();
+            player.WaitFor(
+                () => Pass() && IsWalking && UserManager.I.FindUserQuest(id)?.Status == QuestStatus.Received,
+                $"the thanks for quest {id}"
+            );
+            var title = ServerQuests.Rule(Call(), id).Quest.Title;
+            player.WaitFor(() => Pass() && banners.Any(banner => banner.Contains(title)), $"the banner of {title}");
+        }
     }
 
     static bool IsNear(Component thing, float away) =>

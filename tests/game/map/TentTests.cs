@@ -125,6 +125,7 @@ public sealed class TentTests : PlayedTests
             "a way to wake it"
         );
         album.Shoot(player, "wake");
+        player.AssertCountsDown<UIMapEnergyCharge>(isFilled: true);
         EatSomething();
         BackToWalk();
         player.AssertNoErrors();

@@ -84,17 +84,29 @@ public sealed class TownTests : IDisposable
     public void Who_looks_at_his_room_out_of_the_menu_finds_open_what_he_left()
     {
         player.GoToTown();
-        player.Follow("#m_PauseButton メニュー プロフィール おへや");
+        player.Follow("#m_PauseButton メニュー プロフィール");
+
+        // She may not come through his camera.
+        player.TapNamed("m_ARButton");
+        player.Tap("OK");
+        player.Tap("許可しない");
+        player.Tap("OK");
+        player.WaitFor(IsProfileInTown, "his profile in the town");
+
+        player.Follow("おへや");
         player.Tap("はい");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
         player.GoBack(Player.IsIn<MapScene>, "the town");
-        player.WaitFor(() => OutGameUIManager.I.UIStacker.Peek() is UIProfileDialog, "his profile");
+        player.WaitFor(IsProfileInTown, "his profile again");
         player.GoBack(() => OutGameUIManager.I.UIStacker.Peek() is UIMenu, "the menu behind it");
         player.GoBack(() => OutGameUIManager.I.UIStacker.IsEmpty, "the town's own menu");
         player.WaitFor<UIMapPauseMenu>();
         player.GoBack(() => SceneObject.FindAny<UIMapPauseMenu>() is null, "the walk");
         player.WaitForTown();
         player.AssertNoErrors();
+
+        static bool IsProfileInTown() =>
+            Player.IsIn<MapScene>() && OutGameUIManager.I.UIStacker.Peek() is UIProfileDialog;
     }
 
     [Fact]

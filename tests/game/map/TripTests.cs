@@ -92,8 +92,16 @@ public sealed class TripTests : PlayedTests
         player.WaitFor(() => ShowsSign(shop), "its sign");
         GoTo(shop, 0);
         var outside = Map.PlayerManager.PlayerPos;
+        // Who talks about the shop's light just then is cut short.
+        player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(3);
+        NetworkManager.I.Request(
+            new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = MapGeneralTalkType.NearConvenience } }
+        );
+        player.WaitFor(() => player.Sees("コンビニの明かり"), "who talks about it");
         player.Tap("中にはいる");
+        var pressedAt = Clock.Time;
         player.WaitFor(() => SceneObject.FindByName("FacilityRoot") is not null, "the room");
+        Assert.InRange(Clock.Time - pressedAt, 0, 5);
         player.WaitFor(
             () => Map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY,
             "the robot in it"

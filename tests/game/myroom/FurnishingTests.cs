@@ -629,6 +629,11 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => UserManager.I.UserData.ProfileHeaderImageUrl != picture, "the picture for his profile");
         player.GoBack(() => player.Sees("家具のお店"), "the editor again");
 
+        // The next room is there for him under another name too.
+        var store = player.Servers.Game.Store;
+        var user = store.Find<User>(UserManager.I.UserData.Id)!;
+        user.Name = "あさひ";
+        store.Save(user.Id, user);
         GoTo(3);
         player.WaitFor(() => player.Sees("先に、おへや 2 を手に入れよう。"), "word of what comes first");
         player.Tap("OK");
@@ -653,7 +658,7 @@ public sealed class FurnishingTests : IDisposable
         player.AssertStays(() =>
             $"{MyRoomManager.I.RoomName} {MyRoomFloorManager.I.GetFloorSize()} {UserManager.I.UserData.ProfileHeaderImageUrl}"
         );
-        player.Tap("ひなた");
+        player.Tap("あさひ");
         player.WaitFor(
             () => SceneObject.FindByName("m_WebHeader")?.GetInChildren<Picture>()?.Texture is not null,
             "the picture on his profile"

@@ -13,11 +13,13 @@ namespace Tests.Game.Story;
 [Collection("engine")]
 public sealed class StoryTests : IDisposable
 {
-    readonly Player player = new();
+    readonly Album album = new();
+    readonly Player player;
     readonly List<string> complaints = [];
 
     public StoryTests()
     {
+        player = new Player(mode: album.Mode);
         player.EnterRoom();
         EngineLog.Written += Hear;
     }
@@ -95,6 +97,9 @@ public sealed class StoryTests : IDisposable
         manager.Object.Destroy();
     }
 
+    /// Nobody reads a line so quickly that it would go on by itself.
+    static readonly string s_Rest = string.Concat(Enumerable.Repeat("、ゆっくり読む", 25));
+
     const string ThreeParagraphs = """
         scene 駅前 day
           トコ left, ポトン right
@@ -122,7 +127,7 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void A_step_back_brings_the_paragraph_before_and_a_skip_stops_where_it_must()
     {
-        Play(ThreeParagraphs);
+        Play(ThreeParagraphs + s_Rest);
 
         WaitForLine("いち");
         Press("つぎへ");
@@ -134,7 +139,39 @@ public sealed class StoryTests : IDisposable
         Press("スキップ");
         WaitForLine("よん");
         Press("スキップ");
+        player.Step(60);
+        Assert.False(player.Sees("よん"));
         player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is null, "the story's end");
+
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_stopped_story_is_read_on_line_by_line_and_waits_for_no_lesson()
+    {
+        Play($"{ThreeParagraphs}{s_Rest}{Question}{s_Rest}");
+
+        WaitForLine("いち");
+        Press("ポーズ");
+        foreach (var line in new[] { "に", "さん", "よん" })
+        {
+            Press("つぎへ");
+            WaitForLine(line);
+            player.Step(5);
+            Assert.Equal(0, Clock.Scale);
+        }
+        Press("もどる");
+        WaitForLine("さん");
+        Press("つぎへ");
+        WaitForLine("よん");
+        Press("つぎへ");
+        player.Tap("はい");
+        WaitForLine("ろく");
+        Assert.Equal(1, Clock.Scale);
+        Press("ポーズ");
+        Press("スキップ");
+        player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is null, "the story's end");
+        Assert.Equal(1, Clock.Scale);
 
         player.AssertNoErrors();
     }
@@ -216,23 +253,21 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void Each_line_has_its_people_and_things_on_the_stage_as_it_says()
     {
-        // Nobody reads it so quickly that it would go on by itself.
-        var rest = string.Concat(Enumerable.Repeat("、ゆっくり読む", 25));
         Play(
             $"""
             scene 駅前 evening StoryNormal2
               トコ left, フミ right
 
-            フミ happy near: いち{rest}
+            フミ happy near: いち{s_Rest}
 
-            ミカン comes middle surprise: に{rest}
+            ミカン comes middle surprise: に{s_Rest}
 
-            フミ look トコ holds 花束: さん{rest}
+            フミ look トコ holds 花束: さん{s_Rest}
 
             scene 客席 night StoryMysteriousEpisode0
               ルリ left, トコ right
 
-            ルリ sad count: よん{rest}
+            ルリ sad count: よん{s_Rest}
 
             ask ルリ near: ご？
               はい
@@ -363,9 +398,13 @@ public sealed class StoryTests : IDisposable
     public void The_pages_of_the_story_so_far_are_turned_both_ways_and_the_last_one_leads_on()
     {
         string[] pages = ["Chapter_1", "Chapter_2", "Chapter_3"];
-        Play($"scene 駅前 day\n  トコ left\n\nEventSynopsis {string.Join(' ', pages)}\nトコ: いち\n\nEventEndCard");
+        var story = Play(
+            $"scene 駅前 day\n  トコ left\n\nEventSynopsis {string.Join(' ', pages)}\nトコ: いち\n\nEventEndCard"
+        );
 
         AssertPage(0, "m_UpButton", "m_OKButton");
+        story.OnEscape();
+        player.Step(60);
         player.TapNamed("m_DownButton");
         AssertPage(1, "m_OKButton");
         player.TapNamed("m_UpButton");
@@ -387,6 +426,7 @@ public sealed class StoryTests : IDisposable
         Press("つぎへ");
         // Whoever still means the line before it sees the card all the same.
         player.WaitFor<UIEventEndCard>();
+        story.OnEscape();
         player.Touch(new Vector2(.5f, .5f));
         player.Step(60);
         player.AssertScreen<UIEventEndCard>("story-end");
@@ -407,6 +447,28 @@ public sealed class StoryTests : IDisposable
             player.AssertReads<UIEventSynopsis>("これまでのお話", pages[page]);
             Assert.All(missing, button => Assert.Null(SceneObject.FindByName(button)));
         }
+    }
+
+    [Fact]
+    public void Who_leafs_through_letters_sees_all_of_them_whatever_else_he_presses()
+    {
+        var story = Play(
+            $"scene 駅前 day\n  トコ left\n\nトコ: いち{s_Rest}\nEventImageDialog Letter_1 Letter_4\nトコ: に{s_Rest}"
+        );
+        WaitForLine("いち");
+        Press("つぎへ");
+        player.WaitFor<UIScrollDialog>();
+        story.OnEscape();
+        player.Step(60);
+        album.Shoot(player, "letter");
+        player.TapNamed("m_ArrowBtn");
+        player.Tap("OK");
+        WaitForLine("に");
+        Assert.Equal(1, Clock.Scale);
+        Press("スキップ");
+        player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is null, "the story's end");
+
+        player.AssertNoErrors();
     }
 
     [Fact]

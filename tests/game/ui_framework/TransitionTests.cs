@@ -34,6 +34,12 @@ public sealed class TransitionTests : IDisposable
         engine.Step(30);
         Assert.Equal("shown again", heard);
         Assert.Equal((UITransitionState.Show, 1), (transition.CurrentState, screen.Transform.LocalScale.X));
+
+        // A page over a paused recording can be closed.
+        Clock.Scale = 0;
+        transition.Hide(null);
+        engine.Step(30);
+        Assert.Equal(UITransitionState.Hide, transition.CurrentState);
     }
 
     [Theory]

@@ -18,6 +18,10 @@ public sealed class DrawCommands : IDisposable
             Blit.Copy(run.Resolve(from), (RenderTexture)run.Resolve(to ?? Screen.Picture), material, pass)
         );
 
+    /// Covers the target with the picture's middle, in its own shape.
+    public void Fill(Texture from, RenderTexture to) =>
+        steps.Add(run => Blit.Fill(run.Resolve(from), (RenderTexture)run.Resolve(to)));
+
     /// Makes the depth readable of a target with several samples: into a texture of the format `Depth`.
     public void CopyDepth(RenderTexture from, RenderTexture into) => steps.Add(_ => from.CopyDepth(into));
 

@@ -41,6 +41,16 @@ internal static class Blit
         Draw(from, new Vector4(1, 1, 0, 0), material ?? plain!, pass);
     }
 
+    /// What reaches beyond the target's shape is left out on both sides, so that nothing is squeezed.
+    public static void Fill(Texture from, RenderTexture to)
+    {
+        var narrower = (float)to.Width * from.Height / (to.Height * from.Width);
+        var part = new Vector2(Math.Min(narrower, 1), Math.Min(1 / narrower, 1));
+        var corner = (Vector2.One - part) / 2;
+        Targets.Use(to);
+        Draw(from, new Vector4(part, corner.X, corner.Y), plain!, 0);
+    }
+
     static void Draw(Texture from, Vector4 tiling, Material material, int pass)
     {
         values.SetTexture(MainTexture, from);

@@ -54,6 +54,8 @@ public class TextInput : Control, IPointerClick
     /// The most letters, as a person counts: an emoji is one. 0 is no limit.
     public int MaximumLength { get; set; }
     public TextInputKind Kind { get; set; }
+
+    /// Enter begins a new line, and Escape leaves the field with what was written.
     public bool ManyLines { get; set; }
     public bool IsFocused => focused == this;
 
@@ -131,8 +133,12 @@ public class TextInput : Control, IPointerClick
         if (Input.Pressed(Key.Escape))
         {
             Input.UseBack();
-            Value = before;
-            Cancelled?.Invoke();
+            // Nobody writes many lines to see them vanish at a key.
+            if (!ManyLines)
+            {
+                Value = before;
+                Cancelled?.Invoke();
+            }
             Leave();
             return;
         }

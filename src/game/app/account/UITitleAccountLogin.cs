@@ -37,6 +37,17 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
     string user_auth_token = "",
         user_id = "";
 
+    Text m_FolderText;
+
+    /// The servers that run with the game know nobody from another machine: he comes with his folder.
+    protected override IEnumerator OnOpen(UITitleAccountLoginParam? param)
+    {
+        m_FolderText.Object.ActiveSelf = GameProgram.RecordFolder is not null;
+        m_FolderText.Value =
+            $"記録がべつの機械にあるときは、ゲームを閉じて、そこのフォルダーを、ここと入れかえてください。\n{GameProgram.RecordFolder}";
+        yield break;
+    }
+
     protected override void OnDestroyed() => m_LockHandle?.Dispose();
 
     public void OnClickMigrationNumber() => m_Param.OnPushMigrationNumber();

@@ -17,7 +17,8 @@ public class UIARCommon : Component
 
     /// The hint that says what fingers do, until one has done it.
     SceneObject m_HintRoot;
-    float m_Scale;
+    float m_Scale,
+        m_SmallestScale;
     IDispatcher m_Dispatcher;
     InputHandler m_InputHandler;
 
@@ -45,7 +46,12 @@ public class UIARCommon : Component
 
     protected override void OnDestroyed() => m_InputHandler?.Dispose();
 
-    public void SetScale(float scale) => m_Scale = Math.Clamp(scale, SmallestScale, LargestScale);
+    /// The scene's size from which the player goes on. It can always be made as small again.
+    public void SetScale(float scale)
+    {
+        m_Scale = Math.Min(scale, LargestScale);
+        m_SmallestScale = Math.Min(scale, SmallestScale);
+    }
 
     public void ShowSlider(bool isShow) => m_ResetButtonRoot.ActiveSelf = m_HintRoot.ActiveSelf = isShow;
 
@@ -64,7 +70,7 @@ public class UIARCommon : Component
     void OnPinch(float diff)
     {
         m_HintRoot.ActiveSelf = false;
-        SetScale(m_Scale - m_Scale * diff);
+        m_Scale = Math.Clamp(m_Scale - m_Scale * diff, m_SmallestScale, LargestScale);
         m_Dispatcher.Dispatch(Event.Scale, m_Scale);
     }
 

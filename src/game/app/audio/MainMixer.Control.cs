@@ -15,6 +15,13 @@ public static partial class MainMixer
                 mixer.SetValue(param.ToString(), value);
         }
 
+        /// Takes back all that was applied.
+        public void ClearParams()
+        {
+            foreach (var param in Enum.GetNames<Param>())
+                mixer.ClearValue(param);
+        }
+
         /// Nothing happens when the mixer is at this snapshot already.
         public void TransitionTo(Snapshot snapshot, float duration)
         {

@@ -59,6 +59,8 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     {
         var mixer = BuiltIn.Load<Mixer>(MixerPath)!;
         Mixer = new MainMixer.Control(mixer);
+        // The mixer outlives a return to the title, and whoever would have taken his values back is gone.
+        Mixer.ClearParams();
         m_Groups = Array.ConvertAll(MixerGroups, group => new AudioControlGroup(
             m_ObjectPool,
             Mixer.GetMixerGroup(group)

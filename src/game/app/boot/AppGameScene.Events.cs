@@ -131,6 +131,7 @@ public abstract partial class AppGameScene
         if (SoundManager.IsValid())
             SoundManager.I.StopBgm(BgmFadeSeconds);
         SetEngineSceneDirty();
+        yield return AppGameSceneManager.Instance!.TellRest();
         if (ResourceManager.IsValid())
             yield return ResourceManager.I.OnReboot();
         StopAll();

@@ -128,6 +128,12 @@ public abstract partial class AppGameScene
     /// The back key, when no screen took it.
     protected virtual bool Escape() => false;
 
+    /// The game closes or begins anew: ends once the servers know what the player did here last.
+    public virtual IEnumerator TellRest()
+    {
+        yield break;
+    }
+
     // For scenes with cameras of their own: set them up when created or resumed, let them go when paused or destroyed.
     protected virtual void SetupCustomRendering() { }
 

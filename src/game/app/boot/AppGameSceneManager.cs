@@ -6,6 +6,9 @@ namespace Brevant;
 /// The stack of the game's scenes. It begins with the boot scene.
 public class AppGameSceneManager : GameSceneManager<BootScene>
 {
+    /// Seconds.
+    const double LongestLeave = 2;
+
     /// True until the next run's boot scene is complete.
     bool m_Rebooting;
 
@@ -67,6 +70,15 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
         StopTasks();
         TransitionLocker = new SimpleLocker();
         return true;
+    }
+
+    /// Ends once the servers know what the player did last, or don't answer in time.
+    public IEnumerator TellRest()
+    {
+        var end = Clock.RealTime + LongestLeave;
+        for (var depth = 0; PeekScene(depth) is AppGameScene scene; depth++)
+        for (var rest = scene.Run(scene.TellRest()); rest.IsRunning && Clock.RealTime < end; )
+            yield return null;
     }
 
     public void OnCompleteBoot() => m_Rebooting = false;

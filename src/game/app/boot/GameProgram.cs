@@ -23,6 +23,9 @@ public static class GameProgram
             Layers = [.. Enumerable.Range(0, LayerCount).Select(layer => Enum.GetName((Layer)layer) ?? "")],
         };
 
+    /// The folder in which the player's record lies, with all else that this game keeps. None when others keep the record, or nobody does.
+    public static string? RecordFolder { get; set; }
+
     /// All servers behind one address. Those before them hear nothing more of who signs in.
     public static void UseServer(string address)
     {
@@ -75,8 +78,7 @@ public static class GameProgram
     /// The next start is that of a new user.
     public static void ForgetUser()
     {
-        foreach (var key in (ReadOnlySpan<PrefsKey>)[PrefsKey.AuthToken, PrefsKey.Tutorial, PrefsKey.System])
-            AppCryptoPrefs.DeleteKey(key);
+        AppCryptoPrefs.DeleteOwn();
         AppCryptoPrefs.Save();
     }
 
@@ -85,6 +87,16 @@ public static class GameProgram
     {
         PhoneClasses.Register();
         CommonObjects.Create();
+    }
+
+    /// Before the program ends: the game runs on until the servers know what the player did last.
+    public static void TakeLeave(EngineHost engine)
+    {
+        const int frameMilliseconds = 10;
+        if (AppGameSceneManager.Instance is not { } scenes)
+            return;
+        for (var leave = scenes.Run(scenes.TellRest()); leave.IsRunning; Thread.Sleep(frameMilliseconds))
+            engine.Step(frameMilliseconds / 1000f);
     }
 
     public static void Begin()

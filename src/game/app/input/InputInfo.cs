@@ -138,12 +138,12 @@ public class InputInfo
 
     void ReadPressRight()
     {
-        // Two fingers that only close or spread don't swipe: their middle stays.
+        // Two fingers that only close or spread don't swipe: their middle stays. Where one is left, or another joins, no way leads from the old middle.
         var pointer = new Vector3(
             TouchCount > 1 ? (Touchs[0].InputPosition + Touchs[1].InputPosition) / 2 : Input.MousePosition,
             0
         );
-        if (!IsMouseDownRight)
+        if (!IsMouseDownRight && TouchCount == PreTouchCount && TouchCount != 1)
             DragDistanceRight = pointer - InputPositionRight;
         InputPositionRight = pointer;
     }

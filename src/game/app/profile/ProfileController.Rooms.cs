@@ -32,17 +32,10 @@ public sealed partial class ProfileController
         UIManager.I.OpenYesNoDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), question, () =>
         {
             var (scenes, param) = (AppGameSceneManager.Instance!, makeParam());
-            // Who leaves a game that lies over a live comes back into the live.
+            // Who leaves a game that lies over a live comes back into the live, which goes together with the game.
             var scene = scenes.PeekScene(1) as LiveScene ?? scenes.GetCurrentScene()!;
             AddHistoryUI(param, scene);
-            AppGameSceneManager.Dispatch(
-                AppGameScene.AbstractEvent.ChangeScene,
-                new ChangeSceneParam
-                {
-                    Change = scene is MyRoomScene ? typeof(MyRoomReloadScene) : typeof(MyRoomScene),
-                    Param = param,
-                }
-            );
+            scenes.Change(scene, scene is MyRoomScene ? typeof(MyRoomReloadScene) : typeof(MyRoomScene), param);
         });
 
     void AddHistoryUI(SceneParam sceneParam, AppGameScene scene)

@@ -37,10 +37,19 @@ public static class AppCryptoPrefs
     static string GetPrefsKey(PrefsKey key, string account) =>
         account == "" || s_Shared.Contains(key) ? key.ToString() : $"{key}/{account}";
 
+    static IEnumerable<PrefsKey> Own => Enum.GetValues<PrefsKey>().Except(s_Shared);
+
+    /// Deletes all that the account has here.
+    public static void DeleteOwn()
+    {
+        foreach (var key in Own)
+            DeleteKey(key);
+    }
+
     /// Takes over all that another account has here, and leaves nothing there.
     public static void MoveFrom(string account)
     {
-        foreach (var key in Enum.GetValues<PrefsKey>().Except(s_Shared))
+        foreach (var key in Own)
         {
             var former = GetPrefsKey(key, account);
             if (!CryptoPrefs.HasKey(former))

@@ -36,11 +36,14 @@ public class LiveArchiveSaveData : PrefsData
         return info;
     }
 
-    /// Keeps those of these archives alone, in their order.
-    public void ClearUnnecessaryData(IEnumerable<int> liveArchiveIds) =>
-        m_ArchiveInfoList = [
-            .. liveArchiveIds
-                .Select(id => m_ArchiveInfoList.Find(info => info.LiveArchiveId == id))
-                .OfType<ArchiveInfo>(),
+    /// Keeps those of these archives alone, in their order. Returns the others.
+    public IEnumerable<ArchiveInfo> ClearUnnecessaryData(IEnumerable<int> liveArchiveIds)
+    {
+        var before = m_ArchiveInfoList;
+        m_ArchiveInfoList =
+        [
+            .. liveArchiveIds.Select(id => before.Find(info => info.LiveArchiveId == id)).OfType<ArchiveInfo>(),
         ];
+        return before.Except(m_ArchiveInfoList);
+    }
 }

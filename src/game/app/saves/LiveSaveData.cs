@@ -90,6 +90,8 @@ public class LiveSaveData : PrefsData
     /// Nothing that this user writes or sends shows on this device.
     public void BlockUser(string userId) => m_BlockedUserIds.Add(userId);
 
+    public bool HasBlockedUsers => m_BlockedUserIds.Count > 0;
+
     public void ResetBlockUsers() => m_BlockedUserIds.Clear();
 
     public bool IsUserBlocked(string userId) => m_BlockedUserIds.Contains(userId);

@@ -31,7 +31,7 @@ public class MapSaveData : PrefsData
     List<int> m_PendingClearQuestIds = [];
     MapGeneralTalk? m_FirstEnterPrefectureTalk;
     List<int> m_MetPellomaIds = [];
-    string m_LetterDraft = "";
+    Dictionary<string, string> m_LetterDrafts = [];
 
     /// How fast a battle's aim follows, 0 to 1.
     public float Sensitivity => m_Sensitivity;
@@ -128,10 +128,12 @@ public class MapSaveData : PrefsData
     /// Whom the player has met already of those who wait for him before the last live.
     public List<int> MetPellomaIds => m_MetPellomaIds;
 
-    /// What the player wrote last and hasn't sent.
-    public string LetterDraft => m_LetterDraft;
+    /// What the player has begun to write to a performer and hasn't sent. Letters and picture cards have a draft each, since those are shorter.
+    public string LetterDraftOf(LetterSetting letter) => m_LetterDrafts.GetValueOrDefault(DraftId(letter), "");
 
-    public void SetLetterDraft(string text) => m_LetterDraft = text;
+    public void SetLetterDraft(LetterSetting letter, string text) => m_LetterDrafts[DraftId(letter)] = text;
+
+    static string DraftId(LetterSetting letter) => $"{letter.PellomaId} {letter.ThemeType}";
 
     public MapGeneralTalk? FirstEnterPrefectureTalk => m_FirstEnterPrefectureTalk;
 

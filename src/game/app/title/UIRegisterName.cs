@@ -16,9 +16,13 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
     const int UserNameWordCountMin = 2;
     const int UserNameWordCountMax = 8;
 
+    /// Seconds in which a press still means the line before.
+    const float Glance = 1.5f;
+
     InputFieldUtil.InputInfo m_NameInputEntry;
     Button m_OKButton;
     Action<string> m_OnSubmit;
+    float m_SeenFrom;
 
     protected override bool CanEscape() => false;
 
@@ -32,12 +36,15 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
             InputFieldUtil.RequestValidateText(name.Trim(), TextValidationType.UserName, m_NameInputEntry);
         m_NameInputEntry.InputField.Changed += _ => ShowError("");
         ShowError("");
+        m_SeenFrom = Clock.Time + Glance;
         yield break;
     }
 
     void OnClickOK()
     {
         var name = m_NameInputEntry.InputField.Value;
+        if (name == "" && Clock.Time < m_SeenFrom)
+            return;
         if (TextSigns.Count(name) is >= UserNameWordCountMin and <= UserNameWordCountMax)
         {
             m_OnSubmit(name);

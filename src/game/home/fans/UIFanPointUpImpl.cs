@@ -14,8 +14,8 @@ public class UIFanPointUpImpl : Component
     const float FullTime = 0.8f,
         TargetTime = 0.5f;
 
-    /// A rank, with the points at which it and the next one begin.
-    public record LevelData(int Level, int MinPoint, int MaxPoint)
+    /// A rank, with the points at which it and the next one begin. After the last one comes none.
+    public record LevelData(int Level, int MinPoint, int MaxPoint, bool IsLast)
     {
         public int Diff => MaxPoint - MinPoint;
     }
@@ -30,7 +30,9 @@ public class UIFanPointUpImpl : Component
                 return null;
             // The last rank has no end.
             int EndOf(int i) => i + 1 < ranks.Length ? ranks[i + 1].Point : Math.Max(now, ranks[i].Point) + 1;
-            var levels = ranks.Select((rank, i) => new LevelData(rank.Level, rank.Point, EndOf(i)));
+            var levels = ranks.Select(
+                (rank, i) => new LevelData(rank.Level, rank.Point, EndOf(i), i == ranks.Length - 1)
+            );
             return new Param(
                 performer,
                 [.. levels.Where(level => level.MaxPoint > before && level.MinPoint <= now)],
@@ -46,6 +48,7 @@ public class UIFanPointUpImpl : Component
     Text m_additionalPoint;
     Text m_fanPoint;
     Text m_fanPointMax;
+    SceneObject m_NextRank;
     Box m_upMeter;
     Text m_fanLevel;
     Button m_nextButton;
@@ -111,9 +114,10 @@ public class UIFanPointUpImpl : Component
 
     void Show(LevelData level, float rate)
     {
-        m_upMeter.Size = new Vector2(m_upMeter.Size.X, m_maxMeterValue * rate);
+        m_upMeter.Size = new Vector2(m_upMeter.Size.X, m_maxMeterValue * (level.IsLast ? 1 : rate));
         m_fanPoint.Value = Number((int)MathF.Round(level.MinPoint + rate * level.Diff));
         m_fanPointMax.Value = Number(level.MaxPoint);
+        m_NextRank.ActiveSelf = !level.IsLast;
     }
 
     void ShowRank(int rank) => m_fanLevel.Value = Number(rank);

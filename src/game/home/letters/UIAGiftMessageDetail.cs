@@ -108,7 +108,7 @@ public class UIAGiftMessageDetailItem : Component
         m_Date.Value = $"{letter.ReceivedAt:yyyy/MM/dd HH:mm}";
         m_PrivateInfo.Show(letter.Category == GiftMessageCategory.Private, letter.IsRead);
         m_PublicInfo.Show(letter.Category == GiftMessageCategory.Public, letter.IsRead);
-        m_BadgeUnread.ActiveSelf = !letter.IsRead;
+        m_BadgeUnread.ActiveSelf = letter.HasNews;
         var isReceived = letter.PresentStatus == UserGiftMessagePresentStatus.Received;
         m_PresentIcon.Object.ActiveSelf = letter.PresentItems is { Length: > 0 };
         m_PresentIcon.Color = m_PresentIcon.Color.WithAlpha(isReceived ? PresentReceivedAlpha : 1);

@@ -56,6 +56,7 @@ public partial class NoticeController
             Add(Type.CommonDialog, dialog);
     }
 
+    [EventHandler(ReceiveEvent.ExitLive)]
     void CheckExitLive(ExitLiveParam exit)
     {
         if (exit.UnauthorizedLiveParam is { } unauthorized)
@@ -127,10 +128,29 @@ public partial class NoticeController
             Add(Type.AccountSetting);
     }
 
-    /// Looks for lives that begin while the player is there.
+    /// Looks for what begins while the player is there: lives, and another day.
     public void OnUpdate()
     {
-        if (!m_IsShow && m_PauseCount == 0)
-            CheckPopupLiveOnAir();
+        if (m_IsShow || m_PauseCount > 0)
+            return;
+        CheckPopupLiveOnAir();
+        CheckNextDay();
+    }
+
+    /// What a new morning brings comes with the home, so that begins anew, once the player has put away what he was looking at.
+    void CheckNextDay()
+    {
+        if (
+            !(TimeManager.I.CurrentTime > m_NextDay)
+            || IsShowingUI
+            || m_Scene is not MyRoomScene room
+            || room.IsEditState()
+            || !m_UIStacker.IsEmpty
+            || !UIManager.I.UIGameStacker.IsEmpty
+            || InputManager.I.UIBlocker.IsLocked
+        )
+            return;
+        m_NextDay = null;
+        room.ReloadScene();
     }
 }

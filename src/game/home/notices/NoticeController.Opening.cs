@@ -8,6 +8,9 @@ namespace Brevant;
 /// What each notice opens. All of them end with `OnCloseUI`, also when the server refuses something.
 public partial class NoticeController
 {
+    /// The game's clock may be ahead of the server's by less than this.
+    static readonly TimeSpan DayBegins = TimeSpan.FromSeconds(10);
+
     void Open(Param notice)
     {
         if (m_HasGreeted && notice.Type == Type.AccountSetting)
@@ -131,7 +134,11 @@ public partial class NoticeController
         var gold = UserManager.I.GetCurrentTotalGoldCount();
         Request(
             new UserLoginBonusApi(),
-            response => ShowLoginBonus(response, 0, gold),
+            response =>
+            {
+                m_NextDay = response.NextRewardGrantableAt + DayBegins;
+                ShowLoginBonus(response, 0, gold);
+            },
             () => EndLoginBonus(isReviewed: false)
         );
     }

@@ -40,11 +40,14 @@ public partial class NoticeController : OutGameController
         /// Each is followed by a `Resume` of its own.
         Pause = 3,
         Resume = 4,
+
+        /// With the `ExitLiveParam` of a live that led into the town.
+        ExitLive = 5,
     }
 
     public record Param(Type Type, object? Parameter);
 
-    /// What a live leaves for the home when it ends.
+    /// What a live leaves for the home or the town when it ends.
     public class ExitLiveParam
     {
         public UIUnauthorizedLiveDialog.Param? UnauthorizedLiveParam;
@@ -60,6 +63,9 @@ public partial class NoticeController : OutGameController
 
     /// Something has come up since the player was last left in peace. What can wait for another visit then stays away.
     bool m_HasGreeted;
+
+    /// When the next present is due, once the server has said so.
+    DateTime? m_NextDay;
 
     /// One is open or waits.
     public bool IsShowingUI => m_IsShow || m_NoticeParamQueue.Count > 0;

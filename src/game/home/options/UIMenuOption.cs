@@ -45,6 +45,9 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
     /// What only a device in the hand can do.
     SceneObject m_DeviceOptions;
     SceneObject m_GyroBlind;
+
+    /// Only for who has hidden somebody in a live.
+    SceneObject m_HiddenUsers;
     SceneObject m_SwipeBlind;
 
     [NonSerialized]
@@ -70,6 +73,7 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
         m_gyroToggle.Setup(OnChangeGyro, m_mapData.IsBattleShootingGyro);
         m_VibrationToggle.Setup(OnChangeVibration, m_mapData.IsVibration);
         ShowSensitivity();
+        m_HiddenUsers.ActiveSelf = SaveData.I.Live.HasBlockedUsers;
         ChangeTub(true);
         yield break;
     }
@@ -197,6 +201,18 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
         );
 
     void OnClickPermissions() => UserPermissionUtility.OpenSettings();
+
+    void OnClickHiddenUsers() =>
+        UIManager.I.OpenYesNoDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            "ライブでかくした人たちのコメントとギフトを、また出しますか？",
+            () =>
+            {
+                SaveData.I.Live.ResetBlockUsers();
+                SaveData.I.Save();
+                m_HiddenUsers.ActiveSelf = false;
+            }
+        );
 
     public void OnClickCasheClear() =>
         UIManager.I.OpenYesNoDialog(

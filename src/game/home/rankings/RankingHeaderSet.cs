@@ -19,7 +19,7 @@ public class RankingHeaderSet
 
     public int PellomaId => m_Data.PellomaId;
 
-    /// The shown performer first, then those who follow.
+    /// The shown performer first, then the next one, and the one before.
     public static void Setup(
         RankingHeaderSet[] headers,
         Pelloma[] pellomas,
@@ -30,7 +30,7 @@ public class RankingHeaderSet
     {
         var shown = Array.FindIndex(pellomas, pelloma => pelloma.PellomaId == pellomaId);
         for (var i = 0; i < headers.Length; i++)
-            headers[i].Setup(pellomas[(shown + i) % pellomas.Length], setting, onClick);
+            headers[i].Setup(pellomas[(shown + (i < 2 ? i : pellomas.Length - 1)) % pellomas.Length], setting, onClick);
     }
 
     public void Initialize()

@@ -102,8 +102,7 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
         for (var i = 0; i < m_Missions.Length; i++)
         {
             var mission = Page.Missions.ElementAtOrDefault(i);
-            m_Missions[i].Object.ActiveSelf =
-                mission is { MissionType: not GiftItemBookMissionType.SendGiftitemMultipleTimes };
+            m_Missions[i].Object.ActiveSelf = mission is not null;
             if (mission is not null)
                 m_Missions[i]
                     .Setup(

@@ -27,6 +27,12 @@ public sealed partial class AvatarOrnament
         DispAccessory(AccessoryType.Track, !isLocal);
         foreach (var accessory in _AccessoryList[(int)(isLocal ? AccessoryType.Local : AccessoryType.Track)])
         {
+            // a costume that the viewer has paid for stays whole: what the live puts on everybody makes way
+            if (!isLocal && IsCostumeAt(accessory.Position))
+            {
+                accessory.Self.Object.ActiveSelf = false;
+                continue;
+            }
             occupied.TryAdd(accessory.Position, accessory.Setting);
             ApplyFlags(accessory);
         }
@@ -68,6 +74,9 @@ public sealed partial class AvatarOrnament
                 ref isBoneAccScale
             );
     }
+
+    bool IsCostumeAt(OrnamentPosition position) =>
+        _AccessoryList[(int)AccessoryType.AttachedCostume].Exists(worn => IsSamePlace(worn.Position, position));
 
     public void SolveNecessary(ActorInfomation actorInfo) =>
         DispAccessory(AccessoryType.Necessary, actorInfo.OrnamentSetting is not { isHideUnderwear: true });

@@ -217,6 +217,16 @@ public sealed partial class AvatarOrnament : IDisposable
         return true;
     }
 
+    /// Takes off what the live has given to this model.
+    public void DeleteTrackAccessory(string avatarId)
+    {
+        _trackAccessoryReq.RemoveAll(info => info.AvatarId == avatarId);
+        if (avatarId != _avatarId)
+            return;
+        DeleteAccessory(AccessoryType.Track);
+        SolveDispState();
+    }
+
     /// Puts on what this viewer has chosen for her.
     public async IFuture<bool> CreateLocalAccessory(List<AccessoryInfo> infos, bool isCreateShadow)
     {

@@ -131,9 +131,11 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
     void OnEnableThrowCamera(bool isEnable)
     {
         ShowsGift = isEnable;
-        if (!m_isARActive)
-            m_ThrowCamera.Priority = isEnable ? THROW_CAMERA_PRIORITY : 0;
+        UpdateThrowCamera();
     }
+
+    /// AR has a camera of its own. A throw may begin before it, and end in it.
+    void UpdateThrowCamera() => m_ThrowCamera.Priority = ShowsGift && !m_isARActive ? THROW_CAMERA_PRIORITY : 0;
 
     [EventHandler(LiveTransition.Event.SetInteractive)]
     void SetInteractive(bool isInteractive)
@@ -166,6 +168,7 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
     public void OnChangeARActive(bool active)
     {
         m_isARActive = active;
+        UpdateThrowCamera();
         if (active)
             OnInteract();
     }

@@ -42,7 +42,14 @@ public class UILiveBlockReportDialog : AppStackableUI<UILiveBlockReportDialog.Pa
         yield break;
     }
 
-    void OnClickBlock()
+    void OnClickBlock() =>
+        UIManager.I.OpenYesNoDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            $"{m_Param.UserName}さんのコメントとギフトを、かくしますか？",
+            Block
+        );
+
+    void Block()
     {
         SaveData.I.Live.BlockUser(m_Param.UserId);
         SaveData.I.Save();

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
@@ -11,8 +10,6 @@ namespace Brevant.Live;
 public abstract class LiveConfirmScreen<T> : AppStackableUI<T>
     where T : UIStacker.DefaultParam
 {
-    ISystemDialogContext? m_Dialog;
-
     [NonSerialized]
     IDispatcher? m_Dispatcher;
 
@@ -30,8 +27,6 @@ public abstract class LiveConfirmScreen<T> : AppStackableUI<T>
         yield return base.OnClose();
     }
 
-    protected override void OnDestroyed() => m_Dialog?.Cancel();
-
     [EventHandler(LiveTrack.Event.ChangeState)]
     protected void OnChangeState(LiveStatus state) => CloseWithDialog();
 
@@ -47,20 +42,21 @@ public abstract class LiveConfirmScreen<T> : AppStackableUI<T>
         if (withDialog)
             CloseWithDialog();
         else
-            Stacker.Pop();
+            Leave();
     }
 
+    /// Once only: what the live tells while the screen goes would close the next one.
+    void Leave()
+    {
+        m_Dispatcher?.Unbind(this);
+        Stacker.PopIf<LiveConfirmScreen<T>>();
+    }
+
+    /// The dialog stays when the screen has gone.
     void CloseWithDialog()
     {
-        Stacker.Pop();
-        if (m_Dialog is null)
-        {
-            m_Dialog = UIManager.I.OpenSystemDialog(
-                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                CancelMessage
-            );
-            m_Dialog.ObserveComplete(() => m_Dialog = null);
-        }
+        Leave();
+        UIManager.I.OpenSystemDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), CancelMessage);
         m_Dispatcher?.Dispatch(LiveCameraManager.Event.EnableThrowCamera, false);
     }
 }

@@ -14,18 +14,19 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
     /// The performers who wore it in this live already: there it costs nothing more.
     public List<int> UsedPellomaId { get; } = usedPellomaId ?? [];
 
+    /// Buying names nobody, so what fits everybody is paid for on all.
+    bool m_IsBoughtForAll;
+
     public abstract int GetUserHavingAmount();
 
-    /// The first use on a performer takes one of those that the player holds.
+    /// From now on it costs nothing on this performer. How many the player still holds comes with the server's answer.
     public void SubHavingAmount(int pellomaId)
     {
-        if (IsUsed(pellomaId))
-            return;
-        UsedPellomaId.Add(pellomaId);
-        TakeOne();
+        m_IsBoughtForAll |= shopItem is not null && PellomaId == 0;
+        if (!IsUsed(pellomaId))
+            UsedPellomaId.Add(pellomaId);
     }
 
-    protected abstract void TakeOne();
     public abstract int GetCommonItemTypeInt();
     public abstract OrnamentType GetOrnamentType();
     public abstract string GetName();
@@ -48,7 +49,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
     public bool CanWear(int pellomaId) =>
         IsUsed(pellomaId) || (shopItem is not null || IsUserHaving()) && (PellomaId == 0 || PellomaId == pellomaId);
 
-    public bool IsUsed(int pellomaId) => UsedPellomaId.Contains(pellomaId);
+    public bool IsUsed(int pellomaId) => m_IsBoughtForAll || UsedPellomaId.Contains(pellomaId);
 
     public bool IsUserHaving() => GetUserHavingAmount() > 0;
 

@@ -30,12 +30,6 @@ public sealed class OrnamentSetData : OrnamentData
 
     public override int GetUserHavingAmount() => UserParam?.Amount ?? 0;
 
-    protected override void TakeOne()
-    {
-        if (UserParam is not null)
-            UserParam.Amount--;
-    }
-
     public override int GetCommonItemTypeInt() => (int)CommonItemType.OrnamentItemSet;
 
     public override OrnamentType GetOrnamentType() => Param.OrnamentType;

@@ -16,12 +16,6 @@ public sealed class OrnamentSingleData(
 
     public override int GetUserHavingAmount() => userParam?.Amount ?? 0;
 
-    protected override void TakeOne()
-    {
-        if (userParam is not null)
-            userParam.Amount--;
-    }
-
     public override int GetCommonItemTypeInt() => (int)CommonItemType.OrnamentItem;
 
     public override OrnamentType GetOrnamentType() => param.OrnamentType;

@@ -72,12 +72,17 @@ public class ArchiveShowRequester
             m_StartTick,
             m_LiveArchiveInfoList
         );
+        var scene = AppGameSceneManager.Instance?.GetCurrentScene();
+        var live = new LiveScene.LiveParam(info, scene);
+        // One recording after another: the way out leads to where he was before the first.
+        if (scene is LiveScene { Param: { } before })
+            live.SetPrevSceneType(before.PrevSceneType);
         AppGameSceneManager.Dispatch(
             AppGameScene.AbstractEvent.ChangeScene,
             new ChangeSceneParam
             {
                 Change = typeof(LiveScene),
-                Param = new LiveScene.LiveParam(info, AppGameSceneManager.Instance?.GetCurrentScene()),
+                Param = live,
                 ReloadEngineSceneIfSameType = true,
             }
         );

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using Brevant.Net;
 using Quorix;
+using Quorix.Pelloma.CDN;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
@@ -85,7 +86,12 @@ public class UILiveArchiveMenu : AppStackableUI<UILiveArchiveMenuParam>
                     }
             ),
         ];
-        SaveData.I.LiveArchive.ClearUnnecessaryData(m_ArchiveInfoList.Select(info => info.LiveArchive.LiveArchiveId));
+        foreach (
+            var gone in SaveData.I.LiveArchive.ClearUnnecessaryData(
+                m_ArchiveInfoList.Select(info => info.LiveArchive.LiveArchiveId)
+            )
+        )
+            PlayArchiveCdnLoader.RemoveFiles(gone.LiveArchiveId);
         m_ArchiveScrollView.Build(m_ArchiveInfoList, m_ListItemTemplate.Object);
         m_Param.Dispatcher.Dispatch(Event.InitListItem);
         m_EmptyRoot.ActiveSelf = m_ArchiveInfoList.Count == 0;

@@ -21,6 +21,9 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         public Param() => canHideAnimation = canHideCallback = false;
     }
 
+    /// Who pays so late is told.
+    const int SoonOverMinutes = 5;
+
     UILiveMenuItemBase m_MenuItemBase;
     Text m_Description;
     Text m_Date;
@@ -44,7 +47,8 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
     {
         if (DeviceSyncManager.IsValid())
             yield return DeviceSyncManager.I.RequestSync();
-        var live = m_Param.LiveInfo;
+        // The row may be some minutes old.
+        var live = m_Param.LiveInfo = MasterDataManager.I.FindLive(m_Param.LiveInfo.Id) ?? m_Param.LiveInfo;
         m_MenuItemBase.Initialize(
             new LiveMenuItemParam(live, UILiveMenuItemBase.TitleType.Nomal),
             m_Param.Dispatcher,
@@ -109,13 +113,12 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
             Play(live.Id);
         else if (!live.CostItem.IsEnoughItemWithNotice(CostReset))
             return;
-        else if (live.State == LiveStatusState.Ready)
-            BuyPaidLiveRequest();
         else
             UIManager.I.OpenYesNoDialog(
                 "",
                 MessageDataManager.I.GetMessage(MessageId.CommonData.PaidLiveDialogText),
                 BuyPaidLiveRequest,
+                subMessage: WarnOfEnd(live),
                 subMessage3: MessageDataManager.I.GetMessage(
                     MessageId.CommonData.PaidLiveDialogSubText,
                     live.CostItem.Name,
@@ -124,6 +127,11 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
                 )
             );
     }
+
+    static string WarnOfEnd(LiveForUser live) =>
+        live.OnAirScheduleEndAt - TimeManager.I.CurrentTime is { TotalMinutes: < SoonOverMinutes } left
+            ? $"あと{Math.Max(1, (int)left.TotalMinutes)}分ほどで、おわります。"
+            : "";
 
     void Play(int liveId) => m_Param.Dispatcher.Dispatch(LiveMenuController.ReceiveEvent.Play, liveId);
 

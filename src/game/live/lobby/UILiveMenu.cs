@@ -114,8 +114,11 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
     /// Takes over what the game has heard of the lives meanwhile.
     void UpdateTopItem()
     {
+        var before = m_TopBannerLiveID;
         m_LiveList = [.. MasterDataManager.I.Lives ?? []];
-        SetTopItem(MasterDataManager.I.TopLiveId ?? m_TopBannerLiveID);
+        SetTopItem(MasterDataManager.I.TopLiveId ?? before);
+        if (m_TopBannerLiveID != before)
+            SetScrollItem();
     }
 
     void SetTopItem(int? id)
@@ -129,6 +132,7 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
         m_TopItem.Initialize(new LiveMenuItemParam(live, UILiveMenuItemBase.TitleType.AutoScroll), m_Dispatcher, false);
     }
 
+    /// The list stays where the player has scrolled it.
     void SetScrollItem()
     {
         var rows = m_LiveList
@@ -148,10 +152,7 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
         m_ScheduleScrollView.Object.ActiveSelf = rows.Count > 0;
         if (rows.Count == 0)
             return;
-        if (m_ScheduleScrollView.IsInitialized)
-            m_ScheduleScrollView.Rebuild(rows);
-        else
-            m_ScheduleScrollView.Build(rows, m_ListItemTemplate.Object);
+        m_ScheduleScrollView.Build(rows, m_ListItemTemplate.Object);
     }
 
     void OnClickRanking() =>

@@ -172,6 +172,15 @@ public partial class LiveController
     void SaveSeekTime(int archiveId) =>
         SaveData.I.LiveArchive.UpdateSeekTime(archiveId, m_ArchiveController!.CurrentTick);
 
+    /// Whoever looks at something else meanwhile finds the recording where he left it.
+    void KeepPlace()
+    {
+        if (m_LiveInfo.LiveType != LiveType.Archive || m_ArchiveController is not { IsEnd: false, CurrentTick: > 0 })
+            return;
+        m_LiveInfo.SetStartTick(m_ArchiveController.CurrentTick);
+        SaveSeekTime(m_LiveInfo.LiveData.GetLiveArchiveId());
+    }
+
     /// Tells the server only once.
     public void RequestLiveArchiveEnd()
     {

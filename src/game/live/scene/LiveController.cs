@@ -172,6 +172,7 @@ public partial class LiveController : Component
 
     public void Dispose()
     {
+        KeepPlace();
         HideIndicator();
         m_BeginHeartbeat?.Stop();
         if (m_Communication.Exists())

@@ -118,6 +118,9 @@ public abstract partial class AppGameService<T>
             ? new LiveGamePrepare { LiveShopCategoryList = OpeningShopCategories }
             : LiveGamePrepares?.SingleOrDefault(prepare => prepare.LiveGameSettingId == liveGameSettingId);
 
+    /// The viewer counts as if he came only now.
+    protected void ForgetRound() => PreStartTick = 0;
+
     bool UpdateJointStatus(long fromTick)
     {
         var start = Info.StartTick;

@@ -13,6 +13,9 @@ public class AccessoryTrack : TrackBase<AccessoryTrackInfo>, IRequireDispatcher
     public enum Event
     {
         Create = 0,
+
+        /// With the model that wore it.
+        Remove = 1,
     }
 
     public void SetDispatcher(IDispatcher? dispatcher) => m_Dispatcher = dispatcher;
@@ -30,4 +33,6 @@ public class AccessoryTrack : TrackBase<AccessoryTrackInfo>, IRequireDispatcher
                 Type = AvatarOrnament.AccessoryType.Track,
             }
         );
+
+    protected override void OnDispose() => m_Dispatcher?.Dispatch(Event.Remove, Info.AvatarId);
 }

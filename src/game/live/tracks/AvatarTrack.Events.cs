@@ -11,6 +11,9 @@ public partial class AvatarTrack
     void OnCreateAccessory(AvatarOrnament.AccessoryInfo info) =>
         _ = m_Ornament.CreateTrackAccessory([info], isCreateShadow: true, isSolve: true);
 
+    [EventHandler(AccessoryTrack.Event.Remove)]
+    void OnRemoveAccessory(string avatarId) => m_Ornament.DeleteTrackAccessory(avatarId);
+
     [EventHandler(OrnamentIdControl.Event.PutOnLocalAccessory)]
     void OnPutOnLocalAccessory(OrnamentIdControl.EventParam param)
     {
@@ -20,11 +23,15 @@ public partial class AvatarTrack
         if (infos.Count == 0)
             return;
         TellLoading(true);
+        m_IsPuttingOn = true;
         m_Ornament
             .CreateLocalAccessory(infos, m_TippingHolder, isCreateShadow: true)
             .Observe(
                 (_, _) =>
                 {
+                    if (!m_IsPuttingOn)
+                        return;
+                    m_IsPuttingOn = false;
                     m_ModelCombine?.UpdateSpringManager();
                     TellLoading(false);
                 }

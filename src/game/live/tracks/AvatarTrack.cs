@@ -33,6 +33,9 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
         m_ApplyRenderCoroutine;
     Color m_currentColor = Color.Clear;
     int m_PellomaId;
+
+    /// An accessory of the viewer's is on its way.
+    bool m_IsPuttingOn;
     ActorInfomation? m_ActorInfo;
     ModelCombine? m_ModelCombine;
     AvatarOrnament m_Ornament;
@@ -76,8 +79,9 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
 
     protected override void OnDispose()
     {
-        if (m_CreateCoroutine is { IsCompleted: false })
+        if (m_IsPuttingOn || m_CreateCoroutine is { IsCompleted: false })
             TellLoading(false);
+        m_IsPuttingOn = false;
         m_Ornament.Dispose();
         m_TippingHolder?.Release(unloadAll: true);
         Dispatcher?.Dispatch<IARObserver>(ARHandler.ReceivedEvent.Unregister, this);

@@ -9,12 +9,18 @@ public class CallOfferTrack : TrackBase<CallOfferTrackInfo>
 {
     AppGameUIStacker m_stacker;
 
+    /// Nobody phones who doesn't want it, or is still in his first lessons.
+    static bool MayBeCalled =>
+        MasterDataManager.I.UserSetting?.IsRejectCall != true
+        && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView)
+        && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem);
+
     protected override void OnInitialize(CallOfferTrackInfo info) =>
         m_stacker = new SceneObject($"UIStacker_{Object.Name}", Object.Parent).Add<AppGameUIStacker>();
 
     protected override void OnSync(CallOfferTrackInfo info)
     {
-        if (info.Status == CallOfferState.Offering && Comm!.IsRealtimeLive)
+        if (info.Status == CallOfferState.Offering && Comm!.IsRealtimeLive && MayBeCalled)
             m_stacker.Push<CallOfferUI>(CallOfferUI.AssetPath, new CallOfferUI.Param { OnSelect = OnSelect });
         else if (info.Status == CallOfferState.After && !m_stacker.IsEmpty)
             m_stacker.Pop();

@@ -140,6 +140,9 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
         AbortAppearance();
         m_CurrentInstrumentState = state.State;
         var isIn = state.State == InstrumentState.Appearance;
+        // A farewell has switched it off.
+        if (isIn)
+            Object.ActiveSelf = true;
         var context = m_PlayingAppearance = SyncAppearance.GetContext(look.Appearance, isIn);
         context
             .Play(SyncAppearance.GetParam(info, Object, Timeline.Tick - state.Tick))

@@ -38,12 +38,22 @@ public class LiveTrack : TrackBase<LiveTrackInfo>, IRequireDispatcher
 
     protected override void OnSync(LiveTrackInfo info)
     {
+        var hasFullMarks = info.ForceReplacePerfectScoreCount > m_ForcePerfectScoreCount;
+        // Full marks alone are no new state: whoever chooses a gift isn't disturbed.
+        if (!hasFullMarks || info.Status != m_CurrentStatus)
+            m_Dispatcher?.Dispatch(Event.ChangeState, info.Status);
         m_CurrentStatus = info.Status;
-        m_Dispatcher?.Dispatch(Event.ChangeState, info.Status);
-        if (info.ForceReplacePerfectScoreCount <= m_ForcePerfectScoreCount)
+        if (!hasFullMarks)
             return;
         m_ForcePerfectScoreCount = info.ForceReplacePerfectScoreCount;
         m_Dispatcher?.Dispatch(Event.ForcePerfectScore);
+    }
+
+    /// After a jump all listen for the state anew.
+    protected override void OnForceSync(long tick, LiveTrackInfo info)
+    {
+        m_CurrentStatus = default;
+        OnSync(info);
     }
 
     /// A live that loses this track in its midst waits.

@@ -22,6 +22,7 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
     UILiveMovie? m_movie;
     VideoPlayerContext? m_ctx;
     int m_transitionCount;
+    bool m_isPlaying;
 
     public enum Event
     {
@@ -58,6 +59,7 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
                 m_ctx?.Stop();
                 break;
             case MovieState.Playing:
+                m_isPlaying = true;
                 m_dispatcher?.Dispatch(Event.Play);
                 m_dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, CommentHeight);
                 Play(info);
@@ -65,8 +67,7 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
             case MovieState.Stop:
                 m_movie.Player.RequestStop();
                 m_ctx = null;
-                m_dispatcher?.Dispatch(Event.Stop);
-                m_dispatcher?.Dispatch(UILiveChat.ReceiveEvent.RevertScrollViewHeight);
+                TellStop();
                 Uncover();
                 break;
         }
@@ -85,6 +86,13 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
             film!.Seek(passed < LeastSeek ? 0 : passed / 1000);
         });
         Tween.Call(Patience, Uncover, this, inRealTime: true);
+    }
+
+    void TellStop()
+    {
+        m_isPlaying = false;
+        m_dispatcher?.Dispatch(Event.Stop);
+        m_dispatcher?.Dispatch(UILiveChat.ReceiveEvent.RevertScrollViewHeight);
     }
 
     void Cover()
@@ -111,6 +119,9 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
         m_ctx = null;
         if (m_movie.Exists())
             m_movie.Object.Destroy();
+        // A jump may lead out of the film.
+        if (m_isPlaying)
+            TellStop();
         Uncover();
     }
 }

@@ -196,6 +196,11 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
                 Description = Info.SpeakerDesc,
                 PlayerId = me.UserID,
                 Dispatcher = m_Dispatcher,
+                OnHangUp = () =>
+                {
+                    m_stacker.Pop();
+                    HangUp();
+                },
             }
         );
         m_Dispatcher?.Dispatch(UILiveFooter.ReceivedEvent.SetActiveCommentButton, false);

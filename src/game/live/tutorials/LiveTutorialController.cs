@@ -49,8 +49,6 @@ public class LiveTutorialController : Component
     /// The lesson that is shown, or waits for its moment.
     UILiveTutorial.TutorialType m_TutorialType;
 
-    static bool IsServicePlaying => PellomaCommBase.I.Tracks!.Provider.GetTracks().Any(track => track.IsService);
-
     /// A game or a vote waits for the viewer's answer. A song doesn't.
     internal static bool IsViewerAsked =>
         PellomaCommBase
@@ -97,7 +95,7 @@ public class LiveTutorialController : Component
         (m_TutorialType, m_Type) = param;
         if (!IsImmediateDisplay)
             return;
-        if (IsStandard && IsServicePlaying)
+        if (IsStandard && IsViewerAsked)
             m_TutorialType = UILiveTutorial.TutorialType.Simple;
         m_Status = Status.Display;
         m_IsTransparent = false;
@@ -127,13 +125,9 @@ public class LiveTutorialController : Component
             OpenWaiting();
     }
 
-    /// The lesson makes way for the short one when the stage is covered.
-    [EventHandler(LiveTransition.ReceivedEvent.Out)]
-    [EventHandler(LiveTransition.ReceivedEvent.OutIn)]
+    /// The lesson makes way for the short one when something needs the viewer's answer.
     void ChangeToSimple()
     {
-        if (m_Type != Type.ChangeSimple || m_Status != Status.Display || !IsStandard)
-            return;
         m_TutorialType = UILiveTutorial.TutorialType.Simple;
         m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.PopTutorial);
         m_Dispatcher.Dispatch(UILiveStacker.ReceiveEvent.OpenTutorial, m_TutorialType);
@@ -144,7 +138,11 @@ public class LiveTutorialController : Component
 
     protected override void OnFrame()
     {
-        if (m_Dispatcher is null || m_Type != Type.Transparent || m_Status != Status.Display)
+        if (m_Dispatcher is null || m_Status != Status.Display)
+            return;
+        if (m_Type == Type.ChangeSimple && IsStandard && IsViewerAsked)
+            ChangeToSimple();
+        if (m_Type != Type.Transparent)
             return;
         var isTransparent =
             m_LiveStatus == LiveStatus.Wait || m_IsCommicPlay || TransitionManager.I is { IsTransitioning: true };

@@ -98,9 +98,14 @@ public class BingoService : AppGameService<BingoServiceInfo>
             Event.CreateCard,
             new BingoUI.CreateCardParam(Comm!.LiveID, Info.LiveGameSettingID, Card, card.Rank)
         );
-        var isBingo = Card.IsBingo(Lots);
+        TellBingo(Card, card);
+    }
+
+    void TellBingo(BingoCard shown, LiveGameUserBingoCard card)
+    {
+        var isBingo = shown.IsBingo(Lots);
         // A bingo that the last number made is the viewer's to tap.
-        if (isBingo && (!Card.IsFirstBingo(Lots) || Info.Status != BingoStatus.LotNumber))
+        if (isBingo && (!shown.IsFirstBingo(Lots) || Info.Status != BingoStatus.LotNumber))
         {
             Dispatcher.Dispatch(Event.Bingo);
             Dispatcher.Dispatch(Event.NotifyBingo, card.Status == UserBingoCardStatus.None);
@@ -122,6 +127,9 @@ public class BingoService : AppGameService<BingoServiceInfo>
         Dispatcher.Dispatch(Event.UpdateDrawCount, Lots.Length);
         ShowCells();
         Dispatcher.Dispatch(Event.OnSeek);
+        // The number that made it may have been skipped.
+        if (Card is not null && Response is not null)
+            TellBingo(Card, Response.UserBingoCard);
         base.OnForceSync(tick, info);
     }
 

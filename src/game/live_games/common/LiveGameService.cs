@@ -43,6 +43,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
     IEnumerator BeginAfterLesson()
     {
         yield return WaitFor.While(() => IsLessonOpen);
+        ForgetRound();
         Begin();
     }
 
@@ -63,8 +64,13 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
     /// The live says that the game is over.
     protected virtual void OnEnd() => UIEffectPlayer.PlayEnd(SoundId.SE.LiveEnd);
 
-    protected void ShowLogo(SoundId.SE jingle, bool hasDescription = true) =>
+    /// Nobody reads the rules behind the shelf of gifts. Who is just learning to give isn't disturbed.
+    protected void ShowLogo(SoundId.SE jingle, bool hasDescription = true)
+    {
+        if (!LiveTutorials.IsYellTutorial)
+            Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.Close);
         UIEffectPlayer.ShowLogo(LogoAssetPath, jingle, hasDescription);
+    }
 
     public void HideLogo() => UIEffectPlayer.HideLogo(LogoAssetPath);
 

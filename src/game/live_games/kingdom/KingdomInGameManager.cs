@@ -46,7 +46,8 @@ public class KingdomInGameManager : Component
 
     [NonSerialized]
     bool m_isARActive,
-        m_isKingdomCamera;
+        m_isKingdomCamera,
+        m_isFolded;
 
     public enum Event
     {
@@ -76,7 +77,14 @@ public class KingdomInGameManager : Component
         m_isKingdomCamera = isWatched;
         m_FieldCamera.Priority = CameraPriority;
         m_UserCamera.Priority = Player is null ? 0 : CameraPriority + 1;
-        m_FieldCamera.Enabled = m_UserCamera.Enabled = isWatched && !m_isARActive;
+        m_FieldCamera.Enabled = m_UserCamera.Enabled = isWatched && !m_isFolded && !m_isARActive;
+    }
+
+    /// While the game is folded away the live has its own view, whatever happens in the field.
+    public void SetFolded(bool isFolded)
+    {
+        m_isFolded = isFolded;
+        SetWatched(m_isKingdomCamera);
     }
 
     /// In AR the viewer's own camera shows the stage.
@@ -122,6 +130,8 @@ public class KingdomInGameManager : Component
 
     void RemovePlayer()
     {
+        // He may have been on his way home with cheese.
+        m_TargetHome?.SetOpen(false);
         m_User3DUI.Follow(null);
         m_UserCameraRoot.Object.SetParent(Object, keepWorldPlace: false);
         Player?.Object.Destroy();

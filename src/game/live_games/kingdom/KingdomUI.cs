@@ -10,7 +10,7 @@ public class KingdomUI : SoloGameScreen
 {
     public const string AssetPath = "UI/Kingdom/UIKingdom";
     const string PointFormat = "{0}<size=30>コ</size>",
-        FreeText = "むりょう";
+        FreeText = "無料";
     const string StartEffect = "Kingdom/ui_kingdom_start",
         CaughtEffect = "Kingdom/ui_kingdom_gameOver",
         OneEffect = "Kingdom/ui_kingdom_addpt",
@@ -229,16 +229,15 @@ public class KingdomUI : SoloGameScreen
     void ToWatch()
     {
         GiveWay(false);
-        m_Game?.SetWatched(false);
+        m_Game?.SetFolded(true);
     }
 
     [EventHandler(UILiveBackButton.ReceiveEvent.Resume)]
     void ToJoin()
     {
-        if (m_Game is not { Object.ActiveSelf: true })
-            return;
-        GiveWay(true);
-        m_Game.SetWatched(true);
+        m_Game?.SetFolded(false);
+        if (m_Game is { Object.ActiveSelf: true })
+            GiveWay(true);
     }
 
     /// Players with as much cheese share a place.

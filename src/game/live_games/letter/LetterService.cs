@@ -109,6 +109,13 @@ public class LetterService : LiveGameService<LetterService, LetterServiceInfo, L
         End(new AppLiveGameLetterEndApi());
     }
 
+    /// A jump may lead out of the middle of a letter.
+    protected override void OnDispose()
+    {
+        SetAppeal(false);
+        base.OnDispose();
+    }
+
     void Tell(Event name, SoundId.SE sound = SoundId.SE.None)
     {
         Dispatcher.Dispatch(name, Info);

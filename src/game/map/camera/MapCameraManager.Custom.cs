@@ -17,6 +17,9 @@ public partial class MapCameraManager
 
     /// Where the camera stood before each of the views that lie over one another.
     readonly Stack<(Vector3 Position, Quaternion Rotation)> m_ReturnPoses = [];
+
+    /// How many there were before the garage: it may lie over the tent.
+    int m_PosesBelowCustom;
     CustomFocusParam? m_FocusParam;
     bool m_IsCustomFocus;
     float m_DefaultFOV;
@@ -27,6 +30,7 @@ public partial class MapCameraManager
         m_IsCustomFocus = true;
         SoftenBehind(CustomDistance);
         m_Input.IsTerrainHitEnabled = false;
+        m_PosesBelowCustom = m_ReturnPoses.Count;
         PushPose();
         var robot = model.Position;
         var back = (m_MainCamera.Transform.Position - robot).XZ().Unit();
@@ -42,8 +46,7 @@ public partial class MapCameraManager
         m_IsCustomFocus = false;
         m_BaseProfile!.ResetLayer(m_CloseUpProfile);
         m_Input.IsTerrainHitEnabled = true;
-        while (m_ReturnPoses.Count > 0)
-            PopPose();
+        PopPoses(m_PosesBelowCustom);
     }
 
     [EventHandler(MapPlayerManager.Event.FocusCustomParts)]
@@ -85,7 +88,7 @@ public partial class MapCameraManager
     void OnTentEnd()
     {
         m_Input.IsUpdateEnabled = m_Input.IsTerrainHitEnabled = true;
-        PopPose();
+        PopPoses(0);
     }
 
     void PushPose()
@@ -98,6 +101,12 @@ public partial class MapCameraManager
     {
         if (m_ReturnPoses.TryPop(out var pose))
             Glide(pose.Position, pose.Rotation);
+    }
+
+    void PopPoses(int left)
+    {
+        while (m_ReturnPoses.Count > left)
+            PopPose();
     }
 
     /// Moves the camera gently to a place in the world, looking at `look`.

@@ -29,6 +29,7 @@ public partial class MapCameraManager
     void EndMiniMap()
     {
         IsMiniMapOpen = false;
+        SetQuestTutorial(false);
         m_MiniMap?.EndMiniMap();
         m_MainCamera.Enabled = m_DistantViewCamera.Enabled = true;
         m_Controller.ChangeMove(m_Input);

@@ -84,6 +84,7 @@ public partial class MapCameraManager
         ShowCeiling(s_Ceiling);
         m_RateOutside = m_Input.PinchRate;
         m_Input.PinchRate = RoomRate;
+        m_Input.OnFacilityEnter();
         m_Input.RotateDestination(m_MainCamera, room.StartRot.Y, true);
     }
 
@@ -93,6 +94,7 @@ public partial class MapCameraManager
         PopGradient(s_Indoors);
         m_DistantViewCamera.Clears = ClearKind.Sky;
         m_Input.PinchRate = m_RateOutside ?? m_Input.PinchRate;
+        m_Input.OnFacilityExit();
         m_RateOutside = null;
         m_Input.RotateDestination(m_MainCamera, m_AngleOutside, true);
     }
@@ -145,6 +147,7 @@ public partial class MapCameraManager
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnMapJump()
     {
+        PopGradient(s_Indoors);
         m_DistantViewCamera.Clears = ClearKind.Sky;
         EndCloseUp();
     }

@@ -153,6 +153,7 @@ public class MapCommonEventManager : Component
     void OnEnterDungeon() => m_EventManager.SetDungeonInside(true);
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(MapJumpController.Event.MapJump)]
     void OnEscapeDungeon()
     {
         m_EventManager.SetDungeonStoryArea(false);

@@ -11,8 +11,10 @@ public class MapShopOffer(MapShopItem item)
         public static IEnumerable<Price> Of(RescueFee fee) =>
             List(fee.RequiredCoin, fee.RequiredGreenSpark, fee.RequiredRedSpark, fee.RequiredBlueSpark);
 
+        /// A trip that costs nothing says so.
         public static IEnumerable<Price> Of(Transportation trip) =>
-            List(trip.Fare, trip.RequiredGreenSpark, trip.RequiredRedSpark, trip.RequiredBlueSpark);
+            List(trip.Fare, trip.RequiredGreenSpark, trip.RequiredRedSpark, trip.RequiredBlueSpark)
+                .DefaultIfEmpty(new(CommonItem.COIN_ITEM_ID, 0));
 
         /// Leaves out the currencies that cost nothing.
         static IEnumerable<Price> List(int coins, int green, int red, int blue) =>
@@ -86,8 +88,8 @@ public class MapShopOffer(MapShopItem item)
 
     public bool IsFull => FittingPacks == 0;
 
-    /// How many pieces so many packs hold. The last pack of chips is cut at the player's limit.
-    public int Amount(int packs) => IsChips ? Math.Min(Room, packs * PackSize) : packs * PackSize;
+    /// How many pieces so many packs hold. The last pack of chips that fits is cut at the player's limit.
+    public int Amount(int packs) => IsChips && Room > 0 ? Math.Min(Room, packs * PackSize) : packs * PackSize;
 
     /// What so many packs cost, coins first, without the currencies that cost nothing.
     public IEnumerable<Price> Prices(int packs)

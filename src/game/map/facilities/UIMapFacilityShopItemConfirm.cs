@@ -57,8 +57,8 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
 
     protected override IEnumerator OnOpen(UIMapFacilityShopItemConfirmParam? param)
     {
-        m_PlusButton.Clicked += () => UpdateCount(m_Count + 1);
-        m_MinusButton.Clicked += () => UpdateCount(m_Count - 1);
+        m_PlusButton.OnStep(() => UpdateCount(m_Count + 1));
+        m_MinusButton.OnStep(() => UpdateCount(m_Count - 1));
         m_BuyButton.Clicked += () => m_Param.OnBuyShopItem(Offer, m_Count);
         m_CloseButton.Clicked += () => m_Param.OnClickClose();
         m_LeftArrow.Clicked += () => Show(m_Param.Parts[m_Index - 1]);

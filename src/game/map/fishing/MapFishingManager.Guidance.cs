@@ -108,7 +108,7 @@ public partial class MapFishingManager
             || !MasterDataManager.I.TryGetvalueTmpDataFromKey("FishingOpenEpisodeId", out var episode)
         )
             return;
-        var isOpened = m_Map.EpisodeManager.CheckUnlockEpisode((int)episode);
+        var isOpened = m_Map.EpisodeManager.LatestMainEpisode?.MainEpisodeId >= (int)episode;
         if (!isOpened && !m_IsFirstDiscoverUnlockedFish || !IsAnyFishNear)
             return;
         MapNetworkGetMapGeneralTalk.Request(

@@ -104,7 +104,19 @@ public partial class MapFishingManager : Component, IMapFishingListener
 
     IDispatcher m_Dispatcher;
 
-    public bool DuringFishing { get; private set; }
+    /// Between two catches the robot seems to walk. What the home has to tell waits for the end all the same.
+    public bool DuringFishing
+    {
+        get;
+        private set
+        {
+            if (field == value)
+                return;
+            field = value;
+            m_Dispatcher.Dispatch(value ? NoticeController.ReceiveEvent.Pause : NoticeController.ReceiveEvent.Resume);
+        }
+    }
+
     public SubState Current { get; private set; }
 
     MapFishManager Fish => m_Map.EntityManager.FishManager;

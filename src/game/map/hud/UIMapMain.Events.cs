@@ -186,6 +186,14 @@ public partial class UIMapMain
         m_UIMoveAlert.HideAll();
     }
 
+    /// Null when the way is open.
+    [EventHandler(MapDungeonManager.Event.EndEnterWait)]
+    void OnEndEnterWait(MapDungeon? refusing)
+    {
+        if (refusing is not null)
+            OnDungeonShown();
+    }
+
     [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
     void OnDungeonShown()
     {
@@ -231,6 +239,7 @@ public partial class UIMapMain
     void ShowFacility(bool isInside)
     {
         m_MiniMapButton.Object.ActiveSelf = m_PauseButton.Object.ActiveSelf = !isInside;
+        m_CustomButton.Object.ActiveSelf = !isInside;
         m_EscapeButton.Object.ActiveSelf = false;
         m_BackButton.Object.ActiveSelf = !isInside && m_IsBackButtonEnable;
         SetFacilityExitButton(isInside);
@@ -249,6 +258,13 @@ public partial class UIMapMain
 
     [EventHandler(MapUserLocation.Event.ShowPrefecture)]
     void OnShowPrefecture(bool isShown) => m_UIOverhead.Hide(isShown);
+
+    /// What is offered waits until the robot has picked up what the battle left.
+    [EventHandler(MapStateMainDrop.Event.DropAppear)]
+    void OnDrop() => m_UIOverhead.Hide(true);
+
+    [EventHandler(MapStateMainDrop.Event.Finish)]
+    void OnDropped() => m_UIOverhead.Hide(false);
 
     [EventHandler(MapTreasureBoxManager.Event.NearTreasureBox)]
     void OnNearTreasure() => m_UIOverhead.Open(Part.TreasureOpen);

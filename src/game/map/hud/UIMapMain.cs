@@ -346,7 +346,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_MissionInfo.SetMission(
             m_Map.EpisodeManager.MainEpisode,
             m_Map.EpisodeManager.UserMainEpisode,
-            m_Map.DestinationManager.MapDestination?.Quest,
+            m_Map.DestinationManager.MapDestination,
             m_Map.EpisodeManager.FarGoal is not null
         );
 

@@ -4,7 +4,8 @@ using Brevant.Net;
 /// What the story asks of the player just now. While it rests, the quest that he is on his way to.
 public class UIMapMissionInfo : Component
 {
-    const string ByTrain = "駅から電車で、つづきの町へ";
+    const string ByTrain = "駅から電車で、つづきの町へ",
+        OwnGoal = "いまの目的地は、{0}";
 
     SceneObject m_MissionRoot;
     Text m_Title;
@@ -17,9 +18,10 @@ public class UIMapMissionInfo : Component
 
     public Button Button => m_Button;
 
-    /// `isFar` when nobody can walk to where the story goes on.
-    public void SetMission(MainEpisode? episode, UserMainEpisode? user, Quest? quest, bool isFar)
+    /// `goal` is where the arrow leads; `isFar` when nobody can walk to where the story goes on.
+    public void SetMission(MainEpisode? episode, UserMainEpisode? user, MapDestination? goal, bool isFar)
     {
+        var quest = goal?.Quest;
         var hasEpisode = !string.IsNullOrEmpty(episode?.ClearConditionText);
         m_IsEmpty = !hasEpisode && quest is null;
         m_Button.Interactable = hasEpisode;
@@ -38,6 +40,7 @@ public class UIMapMissionInfo : Component
         m_Description.Value =
             isCleared && !episode.IsPlayingStatus
                 ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
+            : goal is { IsEpisode: false, Title: { Length: > 0 } own } ? string.Format(OwnGoal, own)
             : isFar && !isMeeting ? ByTrain
             : episode.ClearConditionText;
         m_Progress.Value =

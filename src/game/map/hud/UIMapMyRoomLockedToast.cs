@@ -1,7 +1,18 @@
+using Quorix.UGUIExtension;
+
 namespace Brevant;
 
 /// Says over the town's menu that the room is still locked, as the home does.
 public class UIMapMyRoomLockedToast : UIHomeMyRoomLockedToast
 {
     public static new readonly string AssetPath = "UI/UIMapMyRoomLockedToast";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        /// The story has come so far: the next visit at home opens the room.
+        public bool OpensAtHome;
+    }
+
+    protected override MessageId.CommonData ReasonOf(UIStacker.DefaultParam? param) =>
+        param is Param { OpensAtHome: true } ? MessageId.CommonData.MyRoomOpensAtHomeLabel : base.ReasonOf(param);
 }

@@ -71,14 +71,20 @@ public static class LetterDesk
             },
             new MapRequestParam<LetterSendResponse>
             {
-                OnSuccess = _ =>
+                OnSuccess = response =>
                 {
-                    KeepDraft("");
+                    KeepDraft(letter, "");
+                    if (response.LetterSetting is { } next)
+                    {
+                        letter.Description = next.Description;
+                        letter.EndAt = next.EndAt;
+                    }
                     screens.Push<UILetterSent>(
                         UILetterSent.AssetPath,
                         new UILetterSentParam
                         {
                             PellomaId = letter.PellomaId,
+                            LiveInfo = response.Live,
                             OnSent = () => screens.PopTo<UIMapPostOffice>(param: new() { isParallel = true }),
                         }
                     );
@@ -86,10 +92,10 @@ public static class LetterDesk
             }
         );
 
-    /// Keeps a text with which the next letter begins.
-    public static void KeepDraft(string text)
+    /// Keeps a text with which the next letter of this kind to her begins.
+    public static void KeepDraft(LetterSetting letter, string text)
     {
-        SaveData.I.Map.SetLetterDraft(text);
+        SaveData.I.Map.SetLetterDraft(letter, text);
         SaveData.I.Save();
     }
 }

@@ -51,8 +51,7 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         if (Cost?.IsEnoughCost() == false)
             m_CostText.Color = m_NotEnoughCostColor;
         m_LetterInputField.MaximumLength = Longest;
-        if (SaveData.I.Map.LetterDraft is var draft && TextSigns.Count(draft) <= Longest)
-            m_LetterInputField.Value = draft;
+        m_LetterInputField.Value = SaveData.I.Map.LetterDraftOf(Letter);
         m_LetterInputField.Changed += ShowCount;
         ShowCount(m_LetterInputField.Value);
         yield break;
@@ -94,8 +93,7 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
     /// Keeps the text, so that a player without a card can go on writing when he has one.
     public void OnClickClose()
     {
-        if (m_LetterInputField.Value != "")
-            LetterDesk.KeepDraft(m_LetterInputField.Value);
+        LetterDesk.KeepDraft(Letter, m_LetterInputField.Value);
         m_Param.OnClose();
     }
 

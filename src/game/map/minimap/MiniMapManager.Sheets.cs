@@ -25,7 +25,7 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
     {
         for (var i = 0; i < s_Levels.Length; i++)
         {
-            var sheet = m_Sheets[i] = MiniMapSheet.Create(Object, s_Levels[i], origin);
+            var sheet = m_Sheets[i] = MiniMapSheet.Create(this, s_Levels[i], origin);
             sheet.Object.ActiveSelf = false;
             sheet.NameCreated += name => m_Dispatcher.Dispatch(Event.CreateAreaName, name);
         }

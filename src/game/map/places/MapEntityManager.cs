@@ -131,11 +131,14 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_ItemManager.LoadEntity(param.Pos);
     }
 
-    /// Clears the map for a jump. Enemies who stand where it goes may stay.
+    /// Clears the map for a jump. Enemies who stand where it goes may stay, but none of a dungeon.
     [EventHandler(MapJumpController.Event.MapJump)]
     void BeforeMapJump(MapJumpController.MapJumpParam param)
     {
-        m_EnemyManager.DestroyAllFarEnemy();
+        if (m_IsDungeon)
+            m_EnemyManager.DestroyAll();
+        else
+            m_EnemyManager.DestroyAllFarEnemy();
         foreach (var entities in m_All.Where(entities => entities != m_EnemyManager as IMapEntities))
             entities.DestroyAll();
         m_IsDungeon = false;

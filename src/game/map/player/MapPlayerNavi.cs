@@ -41,6 +41,12 @@ public class MapPlayerNavi : Component
         m_EnemyNaviRoot.ActiveSelf = false;
     }
 
+    /// Where a distance is read in the world; null while there is none.
+    public Vector3? DistancePlace => PlaceOf(m_EnemyDistance) ?? PlaceOf(m_Distance);
+
+    static Vector3? PlaceOf(Text distance) =>
+        distance is { Enabled: true, Value: not "", Object.Active: true } ? distance.Transform.Position : null;
+
     public void ActivateRoot(bool isShow) => m_Root.ActiveSelf = isShow;
 
     public void ShowEnemyNavi(bool isShow) => m_EnemyNaviRoot.ActiveSelf = isShow;

@@ -5,7 +5,7 @@ using Brevant.Net;
 public class SendLocationData(MapPlayerManager manager, MapPlayerMovementController movement)
 {
     /// The depth that a robot on the water has at least, so that it always counts as wet.
-    const float LeastDepthOnWater = 0.001f;
+    internal const float LeastDepthOnWater = 0.001f;
 
     LatLng? m_LastEnteredDungeon;
 

@@ -58,6 +58,7 @@ public class MapQuestBalloon : Component
     }
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(MapJumpController.Event.MapJump)]
     void OnEscapeDungeon() => m_Target = null;
 
     // The sign is away while something else than the dungeon is looked at.

@@ -86,7 +86,9 @@ sealed class MapQuestDestination : IDisposable
 
     IEnumerator ShowTimeoutDialog()
     {
-        yield return WaitFor.Until(() => m_Quests.IsOutside && CanShowTimeoutDialog);
+        yield return WaitFor.Until(() =>
+            m_Quests is { IsOutside: true, CanPlayQuestEvent: true } && CanShowTimeoutDialog
+        );
         m_Dispatcher.Dispatch(Event.OpenTimeoutDialog);
         m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         UIManager.I.OpenOkDialog(

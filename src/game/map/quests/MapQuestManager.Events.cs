@@ -39,6 +39,8 @@ public partial class MapQuestManager
         OpenTimeoutDialog = 20,
         CloseTimeoutDialog = 21,
         InitResultStart = 22,
+
+        /// No result is asked for any more. Those that came wait for the walk.
         InitResultFailed = 23,
         OnOpenQuestDetail = 24,
         OpenCheckNearestQuestDialog = 25,

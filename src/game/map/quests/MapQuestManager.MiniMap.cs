@@ -84,16 +84,14 @@ public partial class MapQuestManager
             m_OpenQuestLocations = [.. m_OpenQuestLocations ?? [], .. opened.Where(place => place.IsFound)];
             UserManager.I.ClearOpenQuestLocation();
             if (hasStarted)
-                RequestGotoMiniMap(IsGoingCancelled);
+                RequestGotoMiniMap(canBeCancelled: true);
         }
         if (dataSet.NearestQuestLocation is { } nearest)
         {
             m_NearestQuestLocation = nearest;
             UserManager.I.ClearNearestQuestLocation();
             if (hasStarted)
-                RequestGotoMiniMap(IsGoingCancelled, KeepNearest);
-            if (!HasDone(DividedTutorialFlag.IsSetDestinationAfterQuestTutorial))
-                IsFirstQuestClear = true;
+                RequestGotoMiniMap(canBeCancelled: true);
         }
         if (dataSet.OpenChildQuestLocation is { } child)
         {
@@ -118,7 +116,7 @@ public partial class MapQuestManager
     void ShowKeptPlaces()
     {
         if (m_OpenQuestLocations is { Length: > 0 } && HasDone(DividedTutorialFlag.StartQuest) && !IsOnStoryWay)
-            RequestGotoMiniMap(IsGoingCancelled);
+            RequestGotoMiniMap(canBeCancelled: true);
     }
 
     bool IsGoingCancelled() =>
@@ -130,22 +128,24 @@ public partial class MapQuestManager
                 || MapRadioManager.IsTutorialPlayTiming
             );
 
-    void KeepNearest()
+    /// The player is on his way already, or learns about the radio first.
+    void PutOffNearest()
     {
         if (MapRadioManager.IsTutorialPlayTiming)
             m_ReserveNearestQuestLocation = m_NearestQuestLocation;
         m_NearestQuestLocation = null;
+        IsFirstQuestClear = false;
     }
 
-    void RequestGotoMiniMap(Func<bool>? isCancel = null, Action? onCancel = null)
+    void RequestGotoMiniMap(bool canBeCancelled = false)
     {
         if (m_RequestGotoMinimap)
             return;
         m_RequestGotoMinimap = true;
-        Run(GoToMiniMapLater(isCancel, onCancel));
+        Run(GoToMiniMapLater(canBeCancelled));
     }
 
-    IEnumerator GoToMiniMapLater(Func<bool>? isCancel, Action? onCancel)
+    IEnumerator GoToMiniMapLater(bool canBeCancelled)
     {
         yield return WaitFor.Until(() =>
             !m_Destination.IsTimeoutUntold
@@ -166,10 +166,10 @@ public partial class MapQuestManager
             && m_NearestQuestLocation is not null
             && m_OpenQuestLocations is not { Length: > 0 };
         m_IsNearestQuestLocationForStart = false;
-        if (isCancel?.Invoke() == true)
+        if (canBeCancelled && IsGoingCancelled())
         {
             m_RequestGotoMinimap = false;
-            onCancel?.Invoke();
+            PutOffNearest();
             yield break;
         }
         if (!isOnlyProposed)
@@ -257,8 +257,6 @@ public partial class MapQuestManager
         // a player who opens the map himself sees the new places there
         if (HasDone(DividedTutorialFlag.StartQuest))
             m_OpenQuestLocations = null;
-        if (!HasDone(DividedTutorialFlag.IsSetDestinationAfterQuestTutorial) && m_NearestQuestLocation is null)
-            IsFirstQuestClear = false;
     }
 
     [EventHandler(ReceiveEvent.OnProgressQuest)]
@@ -293,7 +291,7 @@ public partial class MapQuestManager
         {
             m_NearestQuestLocation = m_ReserveNearestQuestLocation;
             m_ReserveNearestQuestLocation = null;
-            RequestGotoMiniMap(IsGoingCancelled, KeepNearest);
+            RequestGotoMiniMap(canBeCancelled: true);
         }
     }
 }

@@ -18,6 +18,11 @@ public partial class MapQuestManager
     {
         if (quests is not { Length: > 0 })
             return;
+        if (
+            m_Map.DestinationManager.MapDestination is { IsQuest: true, Quest: { } goal }
+            && Array.Exists(quests, quest => quest.QuestId == goal.QuestId)
+        )
+            m_Dispatcher!.Dispatch(Event.ResetDestination);
         m_CompleteQuest.AddRange(
             quests.Where(quest =>
                 !IsWaiting(quest.QuestId) && IsToCelebrate(UserManager.I.FindUserQuest(quest.QuestId))
@@ -78,9 +83,13 @@ public partial class MapQuestManager
     [EventHandler(MapStateMain.Event.DefaultStartEventCheck)]
     void OnDefaultStartEventCheck()
     {
-        if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest is null || m_CompleteQuest.Exists(IsOfThisDungeon)))
+        if (HasResultHere)
             m_Dispatcher!.Dispatch(Event.Complete, true);
     }
+
+    /// In the dungeon of a quest only that one is celebrated.
+    public bool HasResultHere =>
+        m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest is null || m_CompleteQuest.Exists(IsOfThisDungeon));
 
     bool IsOfThisDungeon(Quest quest) => quest.QuestId == m_DungeonInsideQuest?.QuestId;
 
@@ -94,6 +103,8 @@ public partial class MapQuestManager
     [EventHandler(MapStateMainQuestResult.Event.Start)]
     void QuestResultStart()
     {
+        // The list may have given the reward meanwhile.
+        m_CompleteQuest.RemoveAll(quest => !IsToCelebrate(UserManager.I.FindUserQuest(quest.QuestId)));
         if (m_CompleteQuest.Count == 0)
         {
             m_Dispatcher!.Dispatch(Event.CloseQuestResult);
@@ -159,6 +170,7 @@ public partial class MapQuestManager
         if (isTutorial)
             m_Dispatcher!.Dispatch(Event.CloseTutorialQuestResult);
         m_CompleteQuest.RemoveAt(0);
+        EndFirstQuestUnlessProposing();
         if (m_CompleteQuest.Count > 0 && (m_DungeonInsideQuest is null || IsOfThisDungeon(m_CompleteQuest[0])))
             m_Dispatcher!.Dispatch(Event.Complete, false);
         m_Dispatcher!.Dispatch(Event.CloseQuestResult);
@@ -191,10 +203,7 @@ public partial class MapQuestManager
                 if (--left > 0)
                     return;
                 SaveData.I.Save();
-                if (m_CompleteQuest.Count == 0)
-                    m_Dispatcher.Dispatch(Event.InitResultFailed);
-                else
-                    m_Dispatcher.Dispatch(Event.Complete, !m_SituationObserver.IsPlayRadioTutorial);
+                m_Dispatcher.Dispatch(Event.InitResultFailed);
             };
             NetworkManager.I.Request(api, isBlockUI: false);
         }

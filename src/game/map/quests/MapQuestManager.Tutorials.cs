@@ -158,6 +158,7 @@ public partial class MapQuestManager
     void EndMiniMap()
     {
         m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
+        EndFirstQuestUnlessProposing();
         if (EpQuestStep != EpisodeQuestTutorialState.Until_PopTips)
             return;
         // Talk beside the walk waits until the page is read.
@@ -168,6 +169,9 @@ public partial class MapQuestManager
             EpQuestStep = EpisodeQuestTutorialState.Until_EncountSignboard;
         });
     }
+
+    /// Banners wait until the first quest's end has led to the next one, or there is none.
+    void EndFirstQuestUnlessProposing() => IsFirstQuestClear &= m_NearestQuestLocation is not null;
 
     /// After the very first prefecture the player hears what quests of prefectures are.
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]

@@ -90,6 +90,7 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
     void GoDungeon() => m_IsDungeon = true;
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(MapJumpController.Event.MapJump)]
     void OnEscapeDungeon()
     {
         m_IsDungeon = false;

@@ -121,6 +121,7 @@ public class MapQuestSituationObserver : IDisposable
     void GoDungeon() => Set(ref m_IsInDungeon, true);
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(MapJumpController.Event.MapJump)]
     void EscapeDungeon() => Set(ref m_IsInDungeon, false);
 
     [EventHandler(UIMapMain.Event.GoToHome)]
@@ -157,16 +158,20 @@ public class MapQuestSituationObserver : IDisposable
     [EventHandler(MapStateMain.Event.EndMain)]
     void OnEndMain()
     {
+        Set(ref m_IsDefaultState, false);
         m_IsUpdatedAnyFlag |= m_LockMainSubTransition.Count > 0;
         m_LockMainSubTransition.Clear();
     }
 
     [EventHandler(MapDungeonManager.Event.StartEnterWait)]
-    [EventHandler(MapDungeonManager.Event.EndEnterWait)]
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
     [EventHandler(MapDungeonManager.Event.EscapePlayer)]
     [EventHandler(MapFacilityManager.Event.FadeOut)]
     void StartTransition() => Set(ref m_InTransition, true);
+
+    /// A dungeon that is told here has refused the robot.
+    [EventHandler(MapDungeonManager.Event.EndEnterWait)]
+    void OnEndEnterWait(MapDungeon? refusing) => Set(ref m_InTransition, refusing is null);
 
     [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
     [EventHandler(MapFacilityManager.Event.FadeIn)]
@@ -176,7 +181,6 @@ public class MapQuestSituationObserver : IDisposable
     void OnInitResultStart() => Set(ref m_InitResultProcessing, true);
 
     [EventHandler(MapQuestManager.Event.InitResultFailed)]
-    [EventHandler(MapStateMainQuestResult.Event.Finish)]
     void OnInitResultEnd() => Set(ref m_InitResultProcessing, false);
 
     [EventHandler(ReceiveEvent.OnCompletePlayerStartInAnimation)]

@@ -113,6 +113,7 @@ public partial class MapRadioManager
     void GoDungeon() => m_IsDungeon = true;
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(MapJumpController.Event.MapJump)]
     void EscapeDungeon() => m_IsDungeon = false;
 
     [EventHandler(ReceiveEvent.EndAppear)]
@@ -156,7 +157,11 @@ public partial class MapRadioManager
     IEnumerator PlayTutorial()
     {
         var player = m_Map.PlayerManager;
-        yield return WaitFor.Until(() => player is { IsCurrentDefault: true, IsTerrainMap: true } && !m_BlockTutorial);
+        yield return WaitFor.Until(() =>
+            player is { IsCurrentDefault: true, IsTerrainMap: true }
+            && !m_BlockTutorial
+            && !m_Map.FishingManager.DuringFishing
+        );
         TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = DividedTutorialFlag.PlayRadio });
         m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
         m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);

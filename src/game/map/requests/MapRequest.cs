@@ -72,12 +72,23 @@ static class MapRequest
         where TRequest : MovementReportRequest, new()
         where TResponse : class
     {
+        ForgetPassed(param);
+        Send(Report(api, param), param, isBlockUI);
+    }
+
+    /// The request with where the robot is and what it has walked.
+    public static Api<TRequest, TResponse> Report<TRequest, TResponse>(
+        Api<TRequest, TResponse> api,
+        MapReportParam<TResponse> param
+    )
+        where TRequest : MovementReportRequest, new()
+        where TResponse : class
+    {
         (api.Param.Latitude, api.Param.Longitude) = (param.LatLng.Lat, param.LatLng.Lng);
         api.Param.Depth = param.Depth;
         api.Param.UserMovements = param.UserMovements;
         api.Param.PassedPositions = param.PassedPositions;
-        ForgetPassed(param);
-        Send(api, param, isBlockUI);
+        return api;
     }
 
     /// Lets the robot forget the places that this request has told, after the caller has heard the answer.

@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 
 // The robot's parts, and what it carries.
@@ -85,6 +86,9 @@ public class ItemUseConsumableParam : MapReportParam<ItemUseConsumableResponse>
     public string UserConsumableItemId;
     public MiniMapIconType DestinationMiniMapIconType;
     public int? DestinationQuestId;
+
+    /// Where the player has chosen to go; none when the story leads him.
+    public LatLng Destination;
 }
 
 public static class MapNetworkUseConsumable
@@ -98,6 +102,8 @@ public static class MapNetworkUseConsumable
                     UserConsumableItemId = param.UserConsumableItemId,
                     DestinationMiniMapIconType = param.DestinationMiniMapIconType,
                     DestinationQuestId = param.DestinationQuestId,
+                    DestinationLatitude = param.Destination.Lat,
+                    DestinationLongitude = param.Destination.Lng,
                 },
             },
             param

@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 
 // What the robot tells and asks on its way.
@@ -7,6 +8,23 @@ public class MapNetworkExitParam : MapReportParam<MapExitResponse>;
 public static class MapNetworkExit
 {
     public static void Request(MapNetworkExitParam param) => MapRequest.SendReport(new MapExitApi(), param);
+
+    /// For who leaves the game: whatever the server says, he reads nothing of it. `onEnd` comes once it has said something.
+    public static void RequestQuietly(MapNetworkExitParam param, Action onEnd)
+    {
+        var request = NetworkManager.I.ToApiContext(MapRequest.Report(new MapExitApi(), param));
+        request.IsBlockUI = false;
+        request.IgnoreTimeout = true;
+        request.OnIgnoreTimeout += _ => onEnd();
+        request.OnSuccess += _ => onEnd();
+        request.HandleError = args =>
+        {
+            args.DequeueRequest();
+            onEnd();
+            return true;
+        };
+        request.Send();
+    }
 }
 
 public class MapNetworkRunOutOfStaminaParam : MapReportParam<MapRunOutOfStaminaResponse>;
@@ -93,12 +111,19 @@ public static class MapNetworkAcquireItem
 public class MapNetworkGetMapGeneralTalkParam : MapRequestParam<MapGetMapGeneralTalkResponse>
 {
     public MapGeneralTalkType GeneralTalkType;
+    public int PostId;
 }
 
 public static class MapNetworkGetMapGeneralTalk
 {
     public static void Request(MapNetworkGetMapGeneralTalkParam param) =>
-        MapRequest.Send(new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = param.GeneralTalkType } }, param);
+        MapRequest.Send(
+            new MapGetMapGeneralTalkApi
+            {
+                Param = { MapGeneralTalkType = param.GeneralTalkType, PostId = param.PostId },
+            },
+            param
+        );
 }
 
 public class MapNetworkUpdateParameterParam : MapRequestParam<BattleUpdateParameterResponse>

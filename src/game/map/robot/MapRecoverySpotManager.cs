@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
@@ -38,6 +39,19 @@ public class MapRecoverySpotManager : Component, IMapEntities
             else if (m_Map!.Resource.Entity.RecoverySpot is { } template)
                 m_Spots[data.RecoverySpotId] = MapRecoverySpot.Create(data, template, m_RootObject, m_Map);
         m_Map!.Dispatcher.Dispatch(Event.OnResponse, m_Spots);
+    }
+
+    /// One whose time is over would only seem to charge: the servers have forgotten it.
+    protected override void OnFrame()
+    {
+        foreach (var (id, spot) in m_Spots)
+            if (spot.Data.ExpireAt < TimeManager.I.CurrentTime)
+            {
+                m_Spots.Remove(id);
+                spot.Object.Destroy();
+                m_Map!.Dispatcher.Dispatch(Event.OnResponse, m_Spots);
+                return;
+            }
     }
 
     public void MoveFloatOrigin()

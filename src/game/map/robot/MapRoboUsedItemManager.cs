@@ -87,6 +87,8 @@ public class MapRoboUsedItemManager : Component
                 m_ExpiredItems.Add(item);
                 Dispatcher.Dispatch(RoboUsedItem.Event.Expire, item);
             }
+        // Another one of its kind may have taken over while the player was in his bag.
+        m_ExpiredItems.RemoveAll(static item => item.GetRemain() > TimeSpan.Zero);
         if (m_ExpiredItems.Count > 0 && !m_IsBreaking && m_Mgr.IsCurrentDefault)
             Run(Break(m_ExpiredItems[0]));
     }

@@ -77,10 +77,9 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
     [EventHandler(MapStateMainDrop.Event.DropAppear)]
     void OnDropAppear()
     {
-        var campaigns = DropCampaigns;
-        if (campaigns.Length == 0)
-            return;
-        Announce(campaigns, false);
+        if (DropCampaigns is [_, ..] campaigns)
+            Announce(campaigns, false);
+        // Also on a day without any: from now on those of another day may count.
         m_Dispatcher.Dispatch(Event.ShowBoostCampaignForDrop);
     }
 

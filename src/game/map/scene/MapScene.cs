@@ -9,7 +9,8 @@ using ReceiveEvent = Brevant.MenuController.ReceiveEvent;
 
 public class MapSceneParam
 {
-    public int EpisodeNum;
+    /// The part of the story that begins. Whoever comes back to the town has it behind him.
+    public int EpisodeNum = int.MaxValue;
 
     /// Dispatched in the menu once the map is there, with its parameter.
     public ReceiveEvent TransitionEvent;
@@ -80,6 +81,11 @@ public partial class MapScene : AppGameScene<MapSceneParam>
 
         m_Mgr = new SceneObject("MapManager").Add<MapManager>();
         yield return m_Mgr.PrePreInit(Resource, m_EventDispatcher, Param?.MapInitResponse);
+        if (
+            Param is
+            { TransitionEvent: ReceiveEvent.ShowNoticeUI, TransitionParam: NoticeController.ExitLiveParam exit }
+        )
+            m_EventDispatcher.Dispatch(NoticeController.ReceiveEvent.ExitLive, exit);
         if (isPastStart)
             m_EventDispatcher.Dispatch(NoticeController.ReceiveEvent.FirstTime, m_Mgr.InitialState?.LiveRewards);
         if (m_Mgr.IsError)
@@ -97,7 +103,10 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         m_Mgr.Init();
         SetIgnoreLayerCollision(true);
         SetupCustomRendering();
-        if (Param is { TransitionEvent: not (ReceiveEvent.None or ReceiveEvent.ShowReOpenUI) } param)
+        if (
+            Param is
+            { TransitionEvent: not (ReceiveEvent.None or ReceiveEvent.ShowReOpenUI or ReceiveEvent.ShowNoticeUI) } param
+        )
             m_EventDispatcher.Dispatch(param.TransitionEvent, param.TransitionParam);
         yield return m_Mgr.EpisodeManager.CreateEpisodeEvent(m_SceneTransition);
     }
@@ -121,6 +130,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         main.MainCamera = map.MainCamera;
         main.LoadListener = map.GoogleMapManager;
         main.PlayerStamina = map.PlayerManager.PlayerStamina;
+        main.Fishing = map.FishingManager;
         main.SendLocationData = map.PlayerManager.SendLocationData;
         return true;
     }
@@ -160,6 +170,12 @@ public partial class MapScene : AppGameScene<MapSceneParam>
 
     [SceneEventHandler(Event.ChangeStory)]
     public bool ChangeStory() => true;
+
+    public override IEnumerator TellRest()
+    {
+        if (m_Mgr is { IsError: false } map)
+            yield return map.PlayerManager.Way.TellRest();
+    }
 
     protected override IEnumerator OnDestroySceneImpl()
     {

@@ -19,7 +19,6 @@ public partial class MapUIManager
             param.ItemParam.DestinationMiniMapIconType = destination.MiniMapIconType;
         }
         PushCapture();
-        var latest = m_Map.EpisodeManager.LatestMainEpisode;
         Push<UIMapPauseMenu>(
             UIMapPauseMenu.AssetPath,
             new UIMapPauseMenuParam
@@ -28,9 +27,9 @@ public partial class MapUIManager
                 MapUIStacker = this,
                 MapUICreator = this,
                 ItemParam = param.ItemParam,
-                SelectedEpisode = latest,
+                SelectedEpisode = m_Map.EpisodeManager.LatestMainEpisode,
                 IsMyRoomReached =
-                    latest?.EpisodeNum >= MasterDataManager.I.GetTmpDataFromKey("MyRoomStartEpisodeNum")
+                    UserManager.I.IsQualifiedMyRoomOpen()
                     && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.OpenMyRoom),
                 OnClose = () =>
                 {
@@ -84,7 +83,7 @@ public partial class MapUIManager
     void TellRoomLocked() =>
         OutGameUIManager.I.UIStacker.Push<UIMapMyRoomLockedToast>(
             UIMapMyRoomLockedToast.AssetPath,
-            new UIStacker.DefaultParam()
+            new UIMapMyRoomLockedToast.Param { OpensAtHome = UserManager.I.IsQualifiedMyRoomOpen() }
         );
 
     [EventHandler(ReceiveEvent.OpenYellBook)]

@@ -85,9 +85,11 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
     protected override void OnFinish()
     {
         m_Dispatcher.Dispatch(MapUserLocation.ReceiveEvent.Resume);
-        if (m_TempParam is null && !m_IsHeliportJump)
+        if (m_TempParam is null)
         {
-            ShowUI();
+            // After a flight the landing shows the rest.
+            if (!m_IsHeliportJump)
+                ShowUI();
             m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, true);
         }
         m_IsHeliportJump = false;

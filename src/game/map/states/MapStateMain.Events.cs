@@ -152,6 +152,11 @@ public partial class MapStateMain
     [EventHandler(MapStateMainDefault.Event.Start)]
     void OnDefaultStart()
     {
+        if (Parameter?.UserConsumableItem is { } rod && AfterFishing(rod, isEnd: false))
+            return;
+        // A catch is still to be fought or opened: thanks and lessons wait.
+        if (Fishing?.DuringFishing == true)
+            return;
         if (m_ExistsClearedQuest)
         {
             m_Dispatcher.Dispatch(Event.DefaultStartEventCheck);
@@ -159,8 +164,6 @@ public partial class MapStateMain
         }
         else if (MapRadioManager.IsTutorialPlayTiming)
             m_Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.StartTutorial);
-        else if (Parameter?.UserConsumableItem is { } item)
-            AfterFishing(item, isEnd: false);
     }
 
     [EventHandler(MapStateMainDefault.Event.RequestRegionChangeSubTransition)]

@@ -126,11 +126,25 @@ public partial class MapStateMain
         if (EffectOf(param.Item) == ItemEffectType.Teleport)
             UIManager.I.OpenYesNoDialog(
                 "",
-                MessageDataManager.I.GetMessage(MessageId.MapData.Warp_Nearest_Town_Confirm),
+                MessageDataManager.I.GetMessage(MessageId.MapData.Warp_Nearest_Town_Confirm, TownOf(param.Item)),
                 () => UseItem(param)
             );
         else
             UseItem(param);
+    }
+
+    /// The town to which a ticket leads. The server chooses it in the same way.
+    static string TownOf(UserConsumableItem ticket)
+    {
+        var user = UserManager.I.UserDataSet!;
+        var goal = new LatLng(user.UserLocation!.Latitude, user.UserLocation.Longitude);
+        if (MasterDataManager.I.FindConsumableItem(ticket.ConsumableItemId)?.Value == ConsumableItem.TicketToGoal)
+            goal =
+                SaveData.I.Map.Destination is { } chosen ? chosen.LatLng
+                : user.UserMainEpisode is { DestinationLatitude: not 0 } story
+                    ? new(story.DestinationLatitude, story.DestinationLongitude)
+                : goal;
+        return MasterDataManager.I.Cities!.MinBy(city => MapMathUtil.CalculateDistanceSqr(goal, city.LatLng))!.Name;
     }
 
     /// Uses an item. A rod wears only when it is cast, so the server needn't hear of it yet.

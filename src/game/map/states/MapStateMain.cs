@@ -138,6 +138,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     public Camera? MainCamera { get; set; }
     public IGoogleMapLoadListener? LoadListener { get; set; }
     public IMapPlayerStamina? PlayerStamina { get; set; }
+    public IMapFishingListener? Fishing { get; set; }
     public SendLocationData? SendLocationData { get; set; }
 
     /// The robot got tired for the first time.
@@ -164,9 +165,11 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     {
         m_CurrentSub = sub;
         Manager.Dispatch(sub, param);
-        // The sub-state may start later than this: after a pop-up that closes at once the robot would stay unseen, and no sign could be read.
-        // Something may have opened as soon as the walk began: then nobody meets the robot yet.
-        if (sub == SubTransition.Default && m_CurrentSub == sub)
+        // Something may have opened as soon as the walk began: then nobody walks yet.
+        if (sub == SubTransition.Default && m_CurrentSub != sub)
+            return;
+        // The sub-state may start later than this: after a pop-up that closes at once the robot would stay unseen, and no sign or counter would notice it.
+        if (sub is SubTransition.Default or SubTransition.Facility && m_CurrentSub == sub)
             m_Dispatcher.Dispatch(Event.EnableDiscover);
         else if (sub == SubTransition.UIPopUp)
             m_Dispatcher.Dispatch(Event.DisableDiscover);

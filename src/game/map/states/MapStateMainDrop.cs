@@ -18,6 +18,7 @@ public class MapStateMainDrop : MapSubState<MapStateMain>, IRequireParameter<Map
         /// With a `DropAppearParam`.
         DropAppear = 0,
         EscapeDungeon = 1,
+        Finish = 2,
     }
 
     public MapStateMainDropParam Parameter { get; set; }
@@ -35,6 +36,7 @@ public class MapStateMainDrop : MapSubState<MapStateMain>, IRequireParameter<Map
 
     protected override void OnFinish()
     {
+        m_Dispatcher.Dispatch(Event.Finish);
         if (Parameter.ExistsClearedQuest)
             m_Dispatcher.Dispatch(MapQuestManager.Event.Complete, false);
         else if (!Parameter.Drop.IsRankUp)

@@ -18,6 +18,7 @@ public class MapStateMainFacility : MapSubState<MapStateMain>, IRequireParameter
         if (Parameter is not null)
             m_Dispatcher.Dispatch(Event.Start, Parameter);
         m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
+        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Resume);
         m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Resume);
         m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
     }
@@ -25,6 +26,7 @@ public class MapStateMainFacility : MapSubState<MapStateMain>, IRequireParameter
     protected override void OnFinish()
     {
         m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
+        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Pause);
         m_Dispatcher.Dispatch(MapNoticeManager.ReceiveEvent.Pause);
         m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
     }

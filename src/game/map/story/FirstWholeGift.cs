@@ -12,8 +12,8 @@ static class FirstWholeGift
 
     static readonly SequenceFade.FadeParam s_Fade = new() { FadeType = SequenceFade.FadeType.BlackFade };
 
-    public static bool IsDue(int? episode, Brevant.Net.ProgressRateInfo first) =>
-        episode == Episode && first is { AcquiredProgressRate: > 0, CurrentProgressRate: >= Whole };
+    public static bool IsDue(int? episode, Brevant.Net.ProgressRateInfo gift) =>
+        episode == Episode && gift is { AcquiredProgressRate: > 0, CurrentProgressRate: >= Whole };
 
     /// `showResult` gets an action to call when the player has seen his gift. After a skipped cut-scene it is shown at the end.
     public static void Play(Action<Action> showResult, Action onEnd)

@@ -26,12 +26,11 @@ public class MapEpisodeEnemyResult
         if (!episode.IsExistTargetItem || enemies.Length == 0)
             return result;
         var gift = (int)episode.CollectGiftItemSetList[0].ItemId;
-        var isOfGift = progress is { Length: > 0 } && enemies[0].GiftItemId == gift;
-        if (isOfGift && progress![0] is { CurrentProgressRate: >= 100 } rate && rate.GiftItemId == gift)
+        if (progress?.Any(rate => rate.GiftItemId == gift && rate.CurrentProgressRate >= 100) == true)
             result.IsRestore = true;
         else if (UserManager.I.GetGiftAmount(gift) > 0)
             result.IsClear = true;
-        else if (isOfGift)
+        else if (Array.Exists(enemies, enemy => enemy.GiftItemId == gift))
             result.SetKillCount(episode);
         return result;
     }

@@ -57,7 +57,7 @@ public partial class MapEpisodeManager
 
     /// The part that plays ends at a place.
     public bool HasWay =>
-        MainEpisode is { IsPlayingStatus: true, HasMovePart: true } episode
+        MainEpisode is { IsPlayingStatus: true, HasMovePart: true, IsAfterStory: false } episode
         && UserMainEpisode is { Cleared: false }
         && episode.EpisodeNum != MainEpisode.NoDestinationEpisodeNum
         && !episode.IsEnemyTarget();

@@ -16,6 +16,9 @@ public partial class MapEpisodeManager
 
     Action? m_OnJumpComplete;
 
+    /// The dungeon in which the robot is: whoever waited for him outside has gone meanwhile.
+    MapDungeonInside? m_Dungeon;
+
     /// A destination in a dungeon moves with the episode.
     void MoveDungeon()
     {
@@ -34,10 +37,11 @@ public partial class MapEpisodeManager
 
     void LoadFieldEpisode()
     {
-        if (MainEpisode is not { } episode || UserMainEpisode is not { Cleared: false } way || episode.IsEnemyTarget())
-            return;
-        // In the days after the story nobody waits for the robot.
-        if (episode.ClearConditionType == ClearConditionType.WorldAfterClear)
+        if (
+            MainEpisode is not { IsAfterStory: false } episode
+            || UserMainEpisode is not { Cleared: false } way
+            || episode.IsEnemyTarget()
+        )
             return;
         if (way.DestinationNamedArea is null)
         {
@@ -69,6 +73,7 @@ public partial class MapEpisodeManager
 
     public void StartGoDungeon(string dungeonName, MapDungeonInside dungeon, Action<bool> onComplete)
     {
+        m_Dungeon = dungeon;
         if (MainEpisode?.IsEnemyTarget() == false && UserMainEpisode is { Cleared: false } way)
         {
             if (way.DestinationNamedArea is not { } area)
@@ -91,6 +96,7 @@ public partial class MapEpisodeManager
     [EventHandler(MapDungeonManager.Event.PreEscapeDungeon)]
     void PreEscapeDungeon(MapDungeonInside? dungeon)
     {
+        m_Dungeon = null;
         m_EventManager?.SetDungeonEntrance(null, false);
         if (MainEpisode?.IsEnemyTarget() != false || UserMainEpisode is not { } way)
             return;
@@ -111,7 +117,8 @@ public partial class MapEpisodeManager
     [EventHandler(GoogleMapManager.Event.MapJump)]
     void OnMapJump()
     {
-        m_EventManager?.SetDungeonEntrance(null, false);
+        if (m_Dungeon is { } left)
+            PreEscapeDungeon(left);
         if (m_Map.DestinationManager.MapDestination is { IsEpisode: true })
             SetDestination();
         if (m_OnJumpComplete is not { } onComplete)
@@ -121,10 +128,11 @@ public partial class MapEpisodeManager
         onComplete();
     }
 
-    /// The walk of the current part begins, or its battle at once.
+    /// The walk of the current part begins, or its battle at once. Who comes back to it later keeps the goal that he has chosen.
     [EventHandler(MapStateStorySelect.Event.EndComplete)]
     public void StartEpisode()
     {
+        var hasOwnGoal = !m_KnowsMission && m_Map.DestinationManager.MapDestination is { IsEpisode: false };
         m_Dispatcher!.Dispatch(Event.StartEpisode, MainEpisode);
         if (MainEpisode is null || UserMainEpisode is not { } way)
             return;
@@ -139,7 +147,7 @@ public partial class MapEpisodeManager
                         true
                     )
             );
-        else
+        else if (!hasOwnGoal)
             SetDestination();
     }
 
@@ -152,11 +160,11 @@ public partial class MapEpisodeManager
         enemy.OnHitEvent();
     }
 
-    /// Makes the story's goal the destination. The last episode leaves the way to the player, and so does one that is over while the next waits.
+    /// Makes the story's goal the destination. Before the last live and in the days after it the way is the player's own, and so it is while the next part waits.
     void SetDestination()
     {
         if (
-            MainEpisode is not { } episode
+            MainEpisode is not { IsAfterStory: false } episode
             || UserMainEpisode is not { Cleared: false } way
             || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
         )
@@ -173,22 +181,26 @@ public partial class MapEpisodeManager
         : UserMainEpisode is { } way ? new LatLng(way.DestinationLatitude, way.DestinationLongitude)
         : null;
 
-    /// Where the story goes on, if nobody can walk there.
+    /// Where the story goes on, if nobody can walk there and a train brings him nearer.
     public LatLng? FarGoal =>
         UserMainEpisode is { Cleared: false } way
         && new LatLng(way.DestinationLatitude, way.DestinationLongitude) is var goal
-        && Distance(m_Map.PlayerManager.PlayerPosToLatLng, goal) >= FarthestWalk
+        && m_Map.PlayerManager.PlayerPosToLatLng is var here
+        && Distance(here, goal) >= FarthestWalk
+        && StationNear(here) != StationNear(goal)
             ? goal
             : null;
+
+    static City StationNear(LatLng place) =>
+        MasterDataManager
+            .I.GetStationCities()
+            .OfType<City>()
+            .MinBy(city => Distance(place, new LatLng(city.StationLatitude, city.StationLongitude)))!;
 
     /// Leads to the nearest station with trains to where the story goes on, since nobody walks that far.
     IEnumerator LeadToStation(MainEpisode episode, UserMainEpisode way)
     {
-        var here = m_Map.PlayerManager.PlayerPosToLatLng;
-        var nearest = MasterDataManager
-            .I.GetStationCities()
-            .OfType<City>()
-            .MinBy(city => Distance(here, new LatLng(city.StationLatitude, city.StationLongitude)))!;
+        var nearest = StationNear(m_Map.PlayerManager.PlayerPosToLatLng);
         var door = Task.Run(() => CityPlan.StationDoor(nearest));
         yield return WaitFor.Until(() => door.IsCompleted);
         m_Station = door.Result;

@@ -24,7 +24,7 @@ public partial class MapEpisodeManager
     /// Seconds that the player has on the street before the story goes on: in all, to set out for what he has just been shown, and at last without anything else.
     const float WalkBeforeStory = 60,
         CalmBeforeStory = 4;
-    const string GoesOnSoon = "少し歩くと、お話がつづきます";
+    const string GoesOnSoon = "好きなほうへ一分歩くと、つづきます";
 
     /// Runs the script of the current part.
     MapEventManager? m_EventManager;
@@ -84,7 +84,7 @@ public partial class MapEpisodeManager
         EndWithoutScript();
     }
 
-    /// The server ends a part when its last talk begins: whoever left in the middle of that hears it at his next visit.
+    /// The server ends a part when its last talk begins: whoever left in the middle of that hears it at his next visit, unless he has done since what it sends him to.
     bool HasMissedEnding
     {
         get
@@ -94,7 +94,7 @@ public partial class MapEpisodeManager
                 return false;
             var order = (saved.StoryNum, saved.StoryOrder).CompareTo((now.EpisodeNum, now.Order));
             // A player who begins a part anew doesn't see its end first.
-            return IsCleared ? order == 0 : now.IsNewStatus && order < 0;
+            return IsCleared ? order == 0 : now is { IsNewStatus: true, FollowsErrand: false } && order < 0;
         }
     }
 
@@ -251,6 +251,7 @@ public partial class MapEpisodeManager
     bool IsOnTheStreet =>
         m_Map.PlayerManager.IsCurrentDefault
         && m_Map.UIManager.Peak is UIMapMain
+        && !m_Map.CommonEventManager.IsShowEvent
         && m_Map.PoiManager.DungeonListener?.InsideDungeon is null;
 
     /// Waits for the walk, since the player may have come to something else meanwhile.

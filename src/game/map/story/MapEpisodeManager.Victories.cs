@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// A part that waits for so many victories. One over a BOSS has results of its own, so the story hears of it afterwards.
+// A part that waits for so many victories, or for a whole gift. A victory over a BOSS has results of its own, so the story hears of it afterwards.
 public partial class MapEpisodeManager
 {
     bool m_HearsOfVictories;
@@ -12,8 +12,22 @@ public partial class MapEpisodeManager
     void OnWalkAgain()
     {
         GoOnAfterQuests();
-        if (!m_HearsOfVictories && VictoriesUnheard > 0)
+        if (!m_HearsOfVictories && (VictoriesUnheard > 0 || IsGiftUnheard))
             Run(HearOfVictories());
+    }
+
+    /// Whoever waited for the player today is loosened: nothing is left to do.
+    [EventHandler(MapStateShootingBase.Event.End)]
+    void OnBattleEnd(ShootingGyroEndParam battle)
+    {
+        if (
+            !MapShootingManager.IsClear(battle.ResultPattern)
+            || battle.Enemy is not { SpawnLocation.IsAwaited: true }
+            || MainEpisode is not { } episode
+        )
+            return;
+        episode.ClearConditionText = "";
+        SetMainEpisode(episode, UserMainEpisode);
     }
 
     /// The number of victories, when the script knows of fewer or should have ended with them; else 0.
@@ -25,18 +39,24 @@ public partial class MapEpisodeManager
             ? victories
             : 0;
 
+    /// The gift that the part waits for is whole, and the part hasn't ended with it.
+    bool IsGiftUnheard =>
+        m_EventManager.Exists()
+        && MainEpisode is { IsClearCompleteGiftItem: true, TargetId: var gift }
+        && UserMainEpisode is { Cleared: false }
+        && UserManager.I.GetBookByGiftId(gift) is { IsRegistered: true };
+
     /// Waits until nothing else goes on, such as the way out of a dungeon, then tells the script of the victories.
     IEnumerator HearOfVictories()
     {
         m_HearsOfVictories = true;
         yield return WaitForCalm();
         m_HearsOfVictories = false;
-        if (VictoriesUnheard is not (> 0 and var victories))
-            yield break;
-        if (victories < MainEpisode!.BattleNum)
+        var victories = VictoriesUnheard;
+        if (IsGiftUnheard || victories > 0 && victories >= MainEpisode!.BattleNum)
+            EndOnWalk(MainEpisode!);
+        else if (victories > 0)
             EventReload();
-        else
-            EndOnWalk(MainEpisode);
     }
 
     /// Ends the part on the walk. Nothing else begins meanwhile, neither a battle nor the folding map with what the end opens.

@@ -122,7 +122,8 @@ public partial class GoogleMapManager
     {
         SetTilesActive(true);
         m_Param.TimeZoneListener?.Resume();
-        m_IsDungeon = m_IsUnderground = false;
+        if (m_IsDungeon)
+            OnEscapeDungeon();
         MoveOrigin(latLng);
         m_MainTiles.DestroyTiles();
         m_MainTiles.AllDestroyLattice();

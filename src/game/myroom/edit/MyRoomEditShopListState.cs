@@ -49,7 +49,7 @@ public class MyRoomEditShopListState : MyRoomEditListState
     }
 
     /// Some articles are only for those who have their catalogue.
-    static bool IsSold(MyRoomShopItem item) =>
+    internal static bool IsSold(MyRoomShopItem item) =>
         item.CatalogId == 0
         || UserManager.I.UserDataSet?.UserMyRoomCatalogList?.Any(own => own.MyRoomCatalogId == item.CatalogId) == true;
 

@@ -87,17 +87,17 @@ public partial class MyRoomObjectManager
     {
         if (EditInstance is not { } instance)
             return;
-        instance.Select(isSelected);
-        foreach (var child in m_childInfoList)
-            if (isSelected)
-                InstanceList[child.ManageId].SetParent(instance.HeightRoot);
-            else
-                PutDown(child);
         if (!isSelected)
         {
+            instance.Select(false);
+            m_childInfoList.ForEach(PutDown);
             m_marker!.DetachParentObject();
             return;
         }
+        // They hang on it before it rises.
+        foreach (var child in m_childInfoList)
+            InstanceList[child.ManageId].SetParent(instance.HeightRoot);
+        instance.Select(true);
         m_marker!.AttachParentObject(EditInfo, instance.PivotRoot);
         PutOnUnderObject();
         ApplyPlacementObject(EditInfo);
@@ -235,26 +235,28 @@ public partial class MyRoomObjectManager
     static bool IsDirtyObject(UserMyRoomObject a, UserMyRoomObject b) =>
         (a.PositionX, a.PositionY, a.PositionZ, a.Direction) != (b.PositionX, b.PositionY, b.PositionZ, b.Direction);
 
-    /// Puts what stands on the piece where it belongs after a move and quarter turns. Cells beside the middle of an odd side and of an even one differ by one.
+    /// Puts what stands on the piece where it belongs after a move and quarter turns: as far from its middle as before.
     void UpdateChildObject(UserMyRoomObject origin, UserMyRoomObject edit)
     {
         var turns = (edit.DirectionNum - origin.DirectionNum + 4) % 4;
-        var isOdd = HasOddSides(edit.MyRoomObject);
+        var (before, after) = (DoubledMiddle(origin), DoubledMiddle(edit));
         foreach (var child in m_childInfoList)
         {
-            var isShifted = isOdd != HasOddSides(child.MyRoomObject);
-            var (x, z) = (child.PositionX - origin.PositionX, child.PositionZ - origin.PositionZ);
-            if (isShifted)
-                (x, z) = (x <= 0 ? x - 1 : x, z <= 0 ? z - 1 : z);
-            (x, z) = MyRoomUtility.RotateVector((x, z), turns);
-            if (isShifted)
-                (x, z) = (x <= 0 ? x + 1 : x, z <= 0 ? z + 1 : z);
-            (child.PositionX, child.PositionZ) = (edit.PositionX + x, edit.PositionZ + z);
+            var from = DoubledMiddle(child);
+            var way = MyRoomUtility.RotateVector((from.X - before.X, from.Y - before.Y), turns);
             child.DirectionNum = (child.DirectionNum + turns) % 4;
+            from = DoubledMiddle(child);
+            child.PositionX += (after.X + way.X - from.X) / 2;
+            child.PositionZ += (after.Y + way.Y - from.Y) / 2;
             m_objectGenerator!.WritePlacementData(child);
         }
 
-        static bool HasOddSides(MyRoomObject thing) => thing.IsWidthOdd && thing.IsDepthOdd;
+        // The middle of an odd number of cells lies within one.
+        static FloorCell DoubledMiddle(UserMyRoomObject info)
+        {
+            info.GetRect(out var corner, out var size);
+            return (2 * corner.X + size.X, 2 * corner.Y + size.Y);
+        }
     }
 
     /// A new piece goes, one of the room returns to its place.

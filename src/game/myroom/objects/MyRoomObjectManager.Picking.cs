@@ -151,23 +151,20 @@ public partial class MyRoomObjectManager
         DisableHideArea();
         var floor = MyRoomFloorManager.I;
         var half = m_setting.GridSize / 2;
-        var position = (Math.Min(l.X, r.X) + half, Math.Min(l.Z, r.Z) + half);
-        // Also when one looks straight along a row of cells, things stand in it.
-        var size = (Math.Max(1, Math.Abs(l.X - r.X)), Math.Max(1, Math.Abs(l.Z - r.Z)));
+        // The robot is two cells wide, also when one looks straight along a row of cells.
+        FloorCell position = (Math.Min(l.X, r.X) + half - 1, Math.Min(l.Z, r.Z) + half - 1);
+        FloorCell size = (Math.Max(1, Math.Abs(l.X - r.X)) + 1, Math.Max(1, Math.Abs(l.Z - r.Z)) + 1);
         var ids = new List<int>();
         floor.GetAreaPlacementFloorList(1, position, size, ids);
         floor.GetAreaPlacementFloorList(2, position, size, ids);
-        foreach (var id in ids)
-        {
-            InstanceList[id].SetParent(m_hideRoot.Transform);
-            m_hideInstanceList.Add(InstanceList[id]);
-        }
-        // The robot is two cells wide: a wall between them cuts him in halves.
-        floor.GetAreaWallList(
-            (position.Item1 - 1, position.Item2 - 1),
-            (size.Item1 + 1, size.Item2 + 1),
-            m_hideWallList
+        // What he stands on stays, and nothing hovers over a hidden table.
+        ids.Remove(GetActorInstance()?.Info.ParentManageId ?? 0);
+        m_hideInstanceList.AddRange(
+            InstanceList.Values.Where(piece => ids.Contains(piece.Id) || ids.Contains(piece.Info.ParentManageId))
         );
+        foreach (var piece in m_hideInstanceList)
+            piece.SetParent(m_hideRoot.Transform);
+        floor.GetAreaWallList(position, size, m_hideWallList);
         foreach (
             var (side, isCrossed) in (ReadOnlySpan<(int, bool)>)
                 [(0, r.Z < l.Z), (1, r.X < l.X), (2, l.Z < r.Z), (3, l.X < r.X)]

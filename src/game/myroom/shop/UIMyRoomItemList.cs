@@ -57,6 +57,14 @@ public abstract class UIMyRoomItemList<TParam> : UIListAnimationCommon<TParam>
     /// The entries of the chosen tab.
     protected abstract void ShowItems();
 
+    /// The same entries, of which some have changed: the player stays where he is in the list.
+    protected void ShowItemsInPlace()
+    {
+        var place = m_itemScrollView.Place;
+        ShowItems();
+        m_itemScrollView.Place = place;
+    }
+
     protected void ShowCells<T>(IReadOnlyList<T> items)
     {
         m_itemScrollView.Build(items, m_itemCell, ItemCells, new Vector2(0, 1));

@@ -125,7 +125,7 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
         return place < 0 ? null : group[place];
     }
 
-    static bool CanBuy(MyRoomShopItem item) =>
+    internal static bool CanBuy(MyRoomShopItem item) =>
         UserManager.I.IsEnoughItem(item.RequiredItemList)
         && UserManager.I.UserData.RankGauge.Level >= item.RequiredRank;
 

@@ -69,7 +69,7 @@ public class UIMyRoomStoreList : UIMyRoomItemList<UIMyRoomStoreList.Param>
     }
 
     /// Amounts have changed.
-    public void RebuildObjectList() => ShowItems();
+    public void RebuildObjectList() => ShowItemsInPlace();
 
     void ShowSorting() =>
         ShowSorting(

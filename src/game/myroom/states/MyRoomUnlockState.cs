@@ -54,6 +54,8 @@ public class MyRoomUnlockState : MyRoomState
 
     protected override void OnFinish()
     {
+        // The finger may still be on the floor.
+        OnReleaseEvent(default);
         Camera.RestoreTransform();
         Camera.SetZoomLevelMax(MyRoomCameraRoomCtrl.MaxZoomRange);
         if (m_isFloorChanged)

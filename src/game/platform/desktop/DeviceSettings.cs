@@ -1,11 +1,15 @@
 using Brevant.UI;
+using Country;
 
 namespace Brevant.DesktopPhone;
 
-/// The device's page about this program: what it may use.
+/// The device's page about this program: what it may use, and where the device is, which no desktop knows by itself.
 public sealed class DeviceSettings : DevicePage
 {
+    const string TownKey = "Device.Town";
+
     List<SwitchButton> m_Switches;
+    TextInput m_Town;
 
     internal static void Open() =>
         MainThread.Post(() => BuiltIn.Load<SceneObject>("Device/Settings")!.Copy().KeepAcrossScenes());
@@ -13,12 +17,32 @@ public sealed class DeviceSettings : DevicePage
     protected override void OnCreated()
     {
         base.OnCreated();
+        m_Town.Value = Preferences.Get(TownKey);
         for (var i = 0; i < m_Switches.Count; i++)
         {
             var permission = RuntimePermissionManager.Asked[i];
             m_Switches[i].Setup(RuntimePermissionManager.HasPermission(this, permission));
             m_Switches[i].OnToggleStateChange += isOn => RuntimePermissionManager.Remember(permission, isOn);
         }
+    }
+
+    /// "大阪" means the largest town of this name, with one more sign or without. What is no town changes nothing.
+    void OnEndTown(string text)
+    {
+        var (name, facts) = (text.Trim(), MapData.Atlas.Facts);
+        var at = facts
+            .Towns.Where(town => town.Name.StartsWith(name) && town.Name.Length <= name.Length + 1)
+            .MaxBy(town => town.People)
+            ?.At
+            ?? facts.Stations.Find(station => station.Name == name)?.At;
+        if (name != "" && at is { } place)
+        {
+            var (latitude, longitude) = Globe.ToDegrees(place);
+            Location.Choose(latitude, longitude);
+            Preferences.Set(TownKey, name);
+            Preferences.Save();
+        }
+        m_Town.Value = Preferences.Get(TownKey);
     }
 
     void OnClickClose() => Object.Destroy();

@@ -89,7 +89,7 @@ public sealed class CallSpeakerUI : CallNotice<CallSpeakerUI.Param>
 
     Text m_nameText,
         m_descText;
-    VoiceChatEventReceiver m_Voice;
+    CallControls m_Controls;
 
     public class Param : UIStacker.DefaultParam
     {
@@ -98,13 +98,14 @@ public sealed class CallSpeakerUI : CallNotice<CallSpeakerUI.Param>
             /// The caller's id within the call.
             PlayerId = "";
         public IDispatcher? Dispatcher;
+        public Action OnHangUp = () => { };
     }
 
     public override IEnumerator OnOpen(Param? param)
     {
         m_nameText.Value = string.Format(NameFormat, param!.Name);
         m_descText.Value = param.Description;
-        m_Voice.Setup(param.PlayerId, param.Dispatcher);
+        m_Controls.Setup(param.Dispatcher, param.PlayerId, param.OnHangUp);
         yield break;
     }
 }

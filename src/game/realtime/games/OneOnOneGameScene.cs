@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant.Live.Service;
 using Brevant.Realtime.OneOnOne;
 using Quorix;
 using Quorix.FutureEx;
@@ -46,6 +47,8 @@ public abstract class OneOnOneGameScene<TParam, TController, TInfo> : RealtimeGa
     }
 
     protected override bool Escape() => m_UIController?.Escape() == true || base.Escape();
+
+    protected override void OnJoinFail() => DuelVisit.LiveId = 0;
 
     protected void Keep(TInfo info) => m_Info = info;
 

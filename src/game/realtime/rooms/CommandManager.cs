@@ -11,11 +11,14 @@ public interface IRoom
     MultiPathService? MainService { get; }
 }
 
-/// Commands from one participant to another, or to all, that arrive once each, whatever becomes of the connections. A command is sent again until its
-/// receiver acknowledges it or leaves.
+/// Commands from one participant to another, or to all, that arrive once each and in their order, whatever becomes of the connections. A command is sent again until its
+/// receiver acknowledges it or leaves, and nothing overtakes it.
 public sealed class CommandManager
 {
-    readonly record struct CommandCache(string To, int Hash, byte[] Data);
+    /// Seconds after which a command that nobody has acknowledged may be lost.
+    const float LongestWay = 0.25f;
+
+    readonly record struct CommandCache(string To, int Hash, byte[] Data, double Since);
 
     readonly List<CommandCache> m_Commands = [];
     readonly Dictionary<string, ReceivedCommands> m_ReceivedCommand = [];
@@ -33,7 +36,8 @@ public sealed class CommandManager
 
     public void Send(string to, byte[] data)
     {
-        var command = new CommandCache(to, IdGenerator.GenInstantId(), data);
+        SendLost(to);
+        var command = new CommandCache(to, IdGenerator.GenInstantId(), data, Clock.RealTime);
         m_Commands.Add(command);
         Send(command);
     }
@@ -44,8 +48,21 @@ public sealed class CommandManager
         var hash = IdGenerator.GenInstantId();
         foreach (var peer in m_Client!.Peers)
             if (peer.Id != m_SelfId && peer.IsGamePlayer)
-                m_Commands.Add(new CommandCache(peer.Id, hash, data));
+            {
+                SendLost(peer.Id);
+                m_Commands.Add(new CommandCache(peer.Id, hash, data, Clock.RealTime));
+            }
         GetService()?.BroadcastCommand(m_SelfId, data, hash);
+    }
+
+    /// Who missed one of the last commands may be back by now: he gets them before the next one.
+    void SendLost(string peerId)
+    {
+        if (
+            m_Commands.Find(command => command.To == peerId).Since is > 0 and var since
+            && Clock.RealTime - since > LongestWay
+        )
+            SendCache(peerId);
     }
 
     /// Sends again what is still open.
@@ -62,6 +79,7 @@ public sealed class CommandManager
                 Send(command);
     }
 
+    /// Also when he was only away for a moment.
     public void OnAddPeer(VantuPeer peer) => SendCache(peer.Id);
 
     public void OnRemovePeer(VantuPeer peer) => m_Commands.RemoveAll(command => command.To == peer.Id);

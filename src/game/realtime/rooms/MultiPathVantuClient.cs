@@ -71,6 +71,8 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
         IsOwner = role == Role.Owner;
         Peer.Init(this);
         Peer.OnAdd += Command.OnAddPeer;
+        Peer.OnChangeStatus += Command.OnAddPeer;
+        OnUpdateMainConnection += Command.SendCache;
         Peer.OnRemove += Command.OnRemovePeer;
         Peer.OnHostRemove += _ =>
             GiveUp(new GeneralVantuSyncException(GeneralVantuSyncException.Type.SocketDisconnect));
@@ -212,11 +214,12 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
             connection.CheckRoomPeer();
     }
 
+    /// A connection that doesn't lead into the room is none.
     void CheckLoss()
     {
         foreach (var connection in m_Connections)
         {
-            if (!connection.IsConnection)
+            if (connection.GetService() is null)
                 continue;
             m_DisconnectTimer = DisconnectTimeLimit;
             return;

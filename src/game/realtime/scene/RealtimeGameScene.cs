@@ -69,6 +69,9 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         yield break;
     }
 
+    /// Called when the player has come too late, or not at all.
+    protected virtual void OnJoinFail() { }
+
     /// Called when the game has ended as it should.
     protected virtual void SuccessComplete() => Complete(null, null);
 
@@ -185,9 +188,13 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
             var playing = Param!.Service.Start();
             SetupCustomRendering();
             m_IsStarted = true;
+            ShowCallControls();
             playing.Observe(
                 (_, error) =>
                 {
+                    m_LeaveQuestion?.Cancel();
+                    if (m_IsOver)
+                        return;
                     if (error is not null)
                     {
                         OnError(error);
@@ -207,6 +214,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
 
     void JoinFail()
     {
+        OnJoinFail();
         if (m_JoinError is FutureManager.TimeoutException)
             Fail(ErrorCode.SYNC_REALTIME_SERVICE_JOIN);
         else if (VantuSyncException.TryWrap(m_JoinError, out var known))
@@ -236,6 +244,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
 
     void Fail(ErrorCode code, ErrorCode baseCode = ErrorCode.SYNC_VANTU_UNKNOWN)
     {
+        m_LeaveQuestion?.Cancel();
         m_ErrorDialog = UIManager.I.OpenErrorDialog(code, baseCode);
         Complete(null, null);
     }
@@ -263,6 +272,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
     protected override IEnumerator OnDestroySceneImpl()
     {
         Dispatcher.Unbind(this);
+        m_CallControls?.Destroy();
         GameSync.SessionClose(end: false);
         yield return WaitFor.Seconds(ClosingTime);
         yield return Effect.Abort().WaitForCompletion();

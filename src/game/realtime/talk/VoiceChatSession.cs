@@ -107,6 +107,7 @@ public sealed class VoiceChatSession : Component
         config.EnableDtx = false;
         config.DefaultCodecsMask = 224;
         config.DisableAudioDucking = true;
+        config.Output = SoundManager.I.Mixer?.GetMixerGroup(MainMixer.Group.VOICE_USER);
         if (!m_CanTalk || !GameSync.IsValid)
             return;
         m_MicReadSender = new VoiceSender();

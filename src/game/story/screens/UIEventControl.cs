@@ -50,7 +50,16 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     double m_LastPress,
         m_LastUse = double.NegativeInfinity;
 
+    /// False while the story waits for a press elsewhere.
+    bool m_IsAllowed = true;
+
     public bool IsShow => m_CanvasGroup.Interactable;
+
+    /// The player can use it, or bring it with a tap.
+    public bool IsAtHand => IsShow && m_IsAllowed;
+
+    /// The player has stopped the story.
+    public bool IsStopped => m_ResumeButton.Enabled;
 
     protected override IEnumerator OnOpen(Param? param)
     {
@@ -187,6 +196,9 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
             SetClicked(m_ResumeButton);
         });
 
+    /// What the next press of its button does; without it none counts.
+    public void LetSkip(Action onSkip) => m_Param.OnSkip = onSkip;
+
     /// The buttons as they are while the story goes on.
     public void SetResumeLook()
     {
@@ -219,6 +231,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     /// Hides the bar, and no tap brings it until it is allowed again.
     public void EnableBottom(bool isEnable)
     {
+        m_IsAllowed = isEnable;
         m_ClickHandler.SetEnable(isEnable);
         if (isEnable)
             return;
@@ -241,7 +254,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     /// The back key: it stops the story, and lets it go on.
     protected override void OnBackKey()
     {
-        if (!IsShow || m_IsPushButton || !EnableButton())
+        if (!IsAtHand || m_IsPushButton || !EnableButton())
             return;
         RunWithBottom(() =>
         {

@@ -23,6 +23,7 @@ public abstract class UITransitionBase : Component
     public abstract void Hide(Action? onComplete);
 
     /// A number on its way, for derived kinds. Without a duration all of it happens now.
+    /// Screens come and go while game time stands still too: a page over a paused recording can be closed.
     protected void Fade(
         float duration,
         float from,
@@ -30,7 +31,7 @@ public abstract class UITransitionBase : Component
         Easing easing,
         Action<float> onUpdate,
         Action onComplete,
-        bool inRealTime = false
+        bool inRealTime = true
     )
     {
         Kill();

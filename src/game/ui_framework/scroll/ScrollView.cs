@@ -32,7 +32,8 @@ public partial class ScrollView : ScrollArea
         m_SnapScroller = new();
     ItemPool? m_ItemPool;
     ScrollViewLayoutHelper? m_LayoutHelper;
-    Vector2 m_LastPosition;
+    Vector2 m_LastPosition,
+        m_LastViewport;
     bool m_IsDragging;
     int m_Pass;
     int m_LatestScrollTargetRawIndex;
@@ -121,7 +122,7 @@ public partial class ScrollView : ScrollArea
         base.OnLateFrame();
         if (m_HandlerList.Count == 0)
             return;
-        if (Content.Anchored != m_LastPosition || HasChangedSizes())
+        if (Content.Anchored != m_LastPosition || Viewport.Rect.Size != m_LastViewport || HasChangedSizes())
             UpdateScrollItems();
         Snap(immediate: false);
     }
@@ -206,6 +207,7 @@ public partial class ScrollView : ScrollArea
         }
         UpdateVisibleRate();
         m_LastPosition = Content.Anchored;
+        m_LastViewport = Viewport.Rect.Size;
         // The target has moved too.
         if (m_AutoScroller.IsMoving)
             ScrollTo(m_LatestScrollTargetRawIndex, m_LatestAutoScrollAnchor, m_AutoScroller.FinishSpeed);

@@ -50,6 +50,7 @@ public static class MessageId
         ContactUIDropDownUnselectedText,
         ContactDiscardConfirmMessage,
         MyRoomLockedLabel,
+        MyRoomOpensAtHomeLabel,
         GoldBalanceUITitle,
         NewsAddPostscript,
         AmountGoldFormat,

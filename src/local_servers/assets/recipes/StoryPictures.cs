@@ -53,6 +53,10 @@ sealed class StoryPictures : IRecipe
             // riddles, by their quests
             Wide("Textures/Map/Quest/QuestHint/35", "楽屋口", "morning"),
             Wide("Textures/Map/Quest/QuestHint/36", "駅前", "evening"),
+            // those who remember a rainy day
+            Wide("Textures/Map/Quest/Witness/44_1", "雨の楽屋口", "evening"),
+            Wide("Textures/Map/Quest/Witness/44_2", "ひとりの客", "night"),
+            Wide("Textures/Map/Quest/Witness/44_3", "赤いかさ", "evening"),
             // the two books
             Wide("Textures/Mission/Episode/Icon.bundle/0", "駅前", "evening"),
             Wide("Textures/Mission/Episode/Icon.bundle/1", "駅前", "morning"),

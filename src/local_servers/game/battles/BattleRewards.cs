@@ -18,7 +18,7 @@ static class BattleRewards
         QuickShare = 2,
         BossShare = 3;
 
-    /// Percent of a gift for one enemy, by its rarity; what the story waits for comes together sooner.
+    /// Percent of a gift for one enemy, by its rarity; what the story or a quest waits for comes together sooner.
     static int Percent(GiftItem gift, bool isWanted) =>
         isWanted
             ? 30
@@ -50,7 +50,6 @@ static class BattleRewards
     {
         var isQuick = end.Bonuses.Any(bonus => bonus.Sloutly == BattleBonusType.Speed);
         var isGiant = Giants.IsGiant(battle.Id);
-        var wanted = Story.Part(call).Episode.GiftItemIdsForSpawnEnemies ?? [];
         var progress = new List<ProgressRateInfo>();
         var items = new List<CommonItem>();
         var extra = new List<CommonItem>();
@@ -63,7 +62,7 @@ static class BattleRewards
                 points = enemy.SparkIds.Length * share,
                 percent = isGiant || Opponents.IsOnlyBoss(call, gift)
                     ? 100
-                    : Percent(gift, wanted.Contains(gift.Id)) * share;
+                    : Percent(gift, Opponents.IsAwaited(call, gift)) * share;
             var wasWhole = IsWhole(call, gift.Id);
             var info = YellBook.CountDefeat(call, gift, percent, isQuick ? percent / QuickShare : 0);
             progress.Add(info);

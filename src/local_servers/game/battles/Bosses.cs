@@ -43,6 +43,9 @@ static class Bosses
             ExpireAt = call.Now.AddDays(1),
         };
 
+    /// The quest whose BOSS this is; empty for all others.
+    public static string QuestOf(string battle) => battle.StartsWith(QuestSign) ? battle[QuestSign.Length..] : "";
+
     /// The BOSS of a quest; null when he was beaten.
     public static SpawnLocation? OfQuest(Call call, string id) =>
         OfQuests(call).FirstOrDefault(location => location.UniqueId == id);

@@ -39,7 +39,7 @@ static class Giants
         Open(call).FirstOrDefault(location => location.UniqueId == id);
 
     /// A park, a field or a shore, so that no roof hides him or the battle.
-    public static LatLng GroundNear(LatLng from)
+    public static LatLng GroundNear(LatLng from, Func<LatLng, bool> isRight)
     {
         var here = Globe.ToSpot(from.Lat, from.Lng);
         var (low, high) = (Tile.Of(here - new Spot(Reach, Reach)), Tile.Of(here + new Spot(Reach, Reach)));
@@ -53,8 +53,13 @@ static class Giants
             let at = map.Tile.Corner + inTile
             where Land.IsOpen(at, 0)
             orderby Math.Abs((at - here).Length - Walk) - WorthOfRoom * RoomAt(map, inTile)
-            select at;
-        var (latitude, longitude) = Globe.ToDegrees(grounds.FirstOrDefault(here + new Spot(0, Walk)));
+            select Place(at);
+        return grounds.Append(Place(here + new Spot(0, Walk))).FirstOrDefault(isRight, from);
+    }
+
+    static LatLng Place(Spot at)
+    {
+        var (latitude, longitude) = Globe.ToDegrees(at);
         return new LatLng(latitude, longitude);
     }
 

@@ -20,7 +20,10 @@ static class Opponents
     /// Share of the enemies nearby that are what the story asks for; for beginners all are.
     const double StoryShare = .6;
 
-    /// Share of the others that are gifts which the user doesn't have whole yet.
+    /// Share of the others that open quests ask for.
+    const double QuestShare = .5;
+
+    /// Share of the rest that are gifts which the user doesn't have whole yet.
     const double OpenShare = .85;
 
     /// A place has the same enemy whenever it is asked for.
@@ -41,9 +44,18 @@ static class Opponents
     {
         var gifts = Known(call);
         var wanted = Story.Part(call).Episode.GiftItemIdsForSpawnEnemies ?? [];
-        if (rarity != SpawnRarity.Rainbow && (IsBeginner(call) || dice.Next() < StoryShare))
-            if (gifts.FirstOrDefault(gift => wanted.Contains(gift.Id)) is { } asked)
-                return asked;
+        if (rarity != SpawnRarity.Rainbow)
+        {
+            if (IsBeginner(call) || dice.Next() < StoryShare)
+                if (gifts.FirstOrDefault(gift => wanted.Contains(gift.Id)) is { } asked)
+                    return asked;
+            GiftItem[][] ofQuests = [.. OfQuests(call, gifts)];
+            if (ofQuests.Length > 0 && dice.Next() < QuestShare)
+            {
+                var some = ofQuests[dice.Next(ofQuests.Length)];
+                return some[dice.Next(some.Length)];
+            }
+        }
         var home = call.Find<UserLocation>()!.PrefectureNameJapanese;
         GiftItem[] ofHere = [.. gifts.Where(gift => gift.AreaNameJapanese == home)];
         if (rarity == SpawnRarity.Rainbow && ofHere.Length > 0)
@@ -58,6 +70,29 @@ static class Opponents
             others = open;
         return others[dice.Next(others.Length)];
     }
+
+    /// Whether the story or a quest waits until this gift is whole.
+    public static bool IsAwaited(Call call, GiftItem gift) =>
+        Story.Part(call).Episode.GiftItemIdsForSpawnEnemies?.Contains(gift.Id) == true
+        || Quests
+            .Open(call)
+            .Any(rule => rule is { Deed: Deed.CompleteGift, GiantGift: null } && rule.Of == $"{gift.Id}");
+
+    /// For each quest that asks for a kind of enemies or a gift, those that it means.
+    static IEnumerable<GiftItem[]> OfQuests(Call call, GiftItem[] gifts) =>
+        from rule in Quests.Open(call)
+        where rule is { Of: not "", GiantGift: null }
+        let meant = Array.FindAll(gifts, gift => IsMeant(call, rule, gift))
+        where meant.Length > 0
+        select meant;
+
+    static bool IsMeant(Call call, QuestRule rule, GiftItem gift) =>
+        rule.Deed switch
+        {
+            Deed.Defeat or Deed.QuickDefeat => call.Master.KindOf(gift.Id).Name == rule.Of,
+            Deed.CompleteGift => $"{gift.Id}" == rule.Of,
+            _ => false,
+        };
 
     /// The gifts that the story has met, and doesn't look for in the water.
     static GiftItem[] Known(Call call)

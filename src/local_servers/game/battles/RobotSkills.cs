@@ -10,8 +10,8 @@ static class RobotSkills
     const int TrainedByRank = 1,
         FreeByRank = 2;
 
-    static readonly UserParameterType[] Trained = [UserParameterType.BulletSpeed, UserParameterType.CoolTime],
-        Learnable = [.. Trained, UserParameterType.FuelEfficiency];
+    static readonly UserParameterType[] Trained = [UserParameterType.BulletSpeed, UserParameterType.CoolTime];
+    public static readonly UserParameterType[] Learnable = [.. Trained, UserParameterType.FuelEfficiency];
 
     static int Sum(UserParameter skills) =>
         skills.UnusedSkillPoint + Enum.GetValues<UserParameterType>().Sum(type => skills.PointsOf(type));

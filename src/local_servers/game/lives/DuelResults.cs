@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// How performers' duels with viewers have ended. The prize comes with the post, so that it arrives whatever the viewer's device does; his points wait until he is back in the live.
+/// How performers' duels with viewers have ended. The prize comes with the post, so that it arrives whatever the viewer's device does; his points wait until he is back in the live, at home or in the town.
 static class DuelResults
 {
     const int WinnerPoints = 300,
@@ -24,7 +24,12 @@ static class DuelResults
             var hasWon = winner == "Player";
             server.Store.Save(
                 user,
-                new Played { Points = hasWon ? WinnerPoints : LoserPoints, At = server.Clock.Now },
+                new Played
+                {
+                    LiveId = liveId,
+                    Points = hasWon ? WinnerPoints : LoserPoints,
+                    At = server.Clock.Now,
+                },
                 $"{liveId}"
             );
             if (hasWon)
@@ -43,15 +48,22 @@ static class DuelResults
     /// What the viewer has earned, once. Returns his points in the live.
     public static (int Point, int Total) Earn(Call call, LiveGameRequestBase request, ResponseBase answer)
     {
-        var points = call.Find<Played>($"{request.LiveId}")?.Points ?? 0;
+        var played = call.Find<Played>($"{request.LiveId}");
+        var points = played?.Points ?? 0;
+        if (played is { IsPaid: false })
+        {
+            played.IsPaid = true;
+            call.Save(played, $"{request.LiveId}");
+        }
         return (points, LiveGames.Earn(call, request, round: 1, points, answer));
     }
 
     /// Whoever came back too late to hear that it was over gets his points all the same.
-    public static void Settle(Call call, LiveForUser live, ResponseBase answer)
+    public static void Settle(Call call, ResponseBase answer)
     {
-        if (call.Find<Played>($"{live.Id}") is { } played && call.Now - played.At > Patience)
-            Earn(call, new() { LiveId = live.Id, LiveGameSettingId = Performers.Duel.SettingId }, answer);
+        foreach (var played in call.All<Played>())
+            if (!played.IsPaid && played.LiveId > 0 && call.Now - played.At > Patience)
+                Earn(call, new() { LiveId = played.LiveId, LiveGameSettingId = Performers.Duel.SettingId }, answer);
     }
 
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
@@ -59,7 +71,9 @@ static class DuelResults
     [Serializable]
     class Played
     {
+        public int LiveId;
         public int Points;
+        public bool IsPaid;
         public DateTime At;
     }
 }

@@ -17,11 +17,14 @@ static class Fans
     public static UserCommentLevelSetting[] LevelSettings =>
         [.. CommentLevels.Select((point, i) => new UserCommentLevelSetting { Level = i + 1, Point = point })];
 
-    /// A gift, a costume or a game of this live: they count for it and for the month. The user's points in the live are returned.
+    /// A gift, a costume or a game of this live: they count for it once, and for the month with each of its performers. The user's points in the live are returned.
     public static int Earn(Call call, LiveForUser live, int points)
     {
-        AddPoints(call.Server.Store, call.UserId, live.PellomaId, call.Now, points);
-        call.Change(CommentLevel(call, live.PellomaId));
+        foreach (var performer in live.PellomaIds)
+        {
+            AddPoints(call.Server.Store, call.UserId, performer, call.Now, points);
+            call.Change(CommentLevel(call, performer));
+        }
         call.Server.Lives.Earn(
             live.Id,
             new User
@@ -43,6 +46,13 @@ static class Fans
     /// The level follows from the points of the month, so it begins anew with each.
     public static UserCommentLevel CommentLevel(Call call, int performer) =>
         CommentLevel(call.Server.Store, call.UserId, performer, call.Now);
+
+    /// A new month may have begun since the levels were kept.
+    public static void Renew(Call call)
+    {
+        foreach (var level in call.All<UserCommentLevel>())
+            call.Change(CommentLevel(call, level.PellomaId));
+    }
 
     public static UserCommentLevel CommentLevel(UserStore store, string user, int performer, DateTime month)
     {
@@ -87,9 +97,14 @@ static class Fans
     public static RankingUser RowOf(User user, RankingUser[] ranking) =>
         ranking.FirstOrDefault(row => row.UserId == user.Id) ?? Row(user, 0);
 
-    /// Who was among the first in the last month wears a plate in this one.
-    public static UserRankingPlate? Plate(Call call, int performer) =>
-        PlateFor(performer, RowOf(call.User, Ranking(call, performer, call.Now.AddMonths(-1))).Rank);
+    /// Who was among the first in the last month wears a plate in this one, the best that he has with the performers of the live.
+    public static UserRankingPlate? Plate(Call call, LiveForUser live) =>
+        live
+            .PellomaIds.Select(performer =>
+                PlateFor(performer, RowOf(call.User, Ranking(call, performer, call.Now.AddMonths(-1))).Rank)
+            )
+            .OfType<UserRankingPlate>()
+            .MinBy(plate => plate.Rank);
 
     /// None for those who came after the last place with one, or weren't there.
     public static UserRankingPlate? PlateFor(int performer, int rank) =>

@@ -88,7 +88,7 @@ static class LiveGames
         if (points <= paid)
             return Fans.PointsInLive(call, live.Id);
         call.Save(new Paid { Points = points }, key);
-        Medals.Count(call, live.PellomaId, Medals.Deed.Game, 1, answer);
+        Medals.Count(call, live, Medals.Deed.Game, 1, answer);
         return LiveRewards.Earn(call, live, points - paid, answer);
     }
 

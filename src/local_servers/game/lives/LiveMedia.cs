@@ -10,9 +10,10 @@ static class LiveMedia
     public static DorneAuthInfo Admit(Call call, LiveForUser live) =>
         call.Server.Lives.Sync.Admit(live.Id, call.UserId, HearsSecrets(call, live.Id));
 
+    /// A recording has the secrets for everybody: its gate opens when the viewer has earned them in it.
     public static CdnResource Resource(Call call, LiveForUser live) =>
         live.State == LiveStatusState.Finish
-            ? call.Server.Lives.Archive(live.Id, call.Server.Address, HearsSecrets(call, live.Id))
+            ? call.Server.Lives.Archive(live.Id, call.Server.Address, isAdmitted: true)
             : call.Server.Lives.OnAir(
                 live.Id,
                 live.OnAirScheduleStartAt!.Value,

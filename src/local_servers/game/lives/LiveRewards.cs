@@ -44,10 +44,14 @@ static class LiveRewards
 
     const int PointsForRareBoss = 700;
 
+    /// When a card has surely been seen: the performer's thanks go before it.
+    public static readonly TimeSpan UntilSeen = TimeSpan.FromSeconds(12);
+
     /// Where the acts of the evening have them, a talk for those who stay and better cards are among them.
     public static LiveGaugeReward[] Of(Call call, int live)
     {
         var games = call.Server.Lives.GamesOf(live);
+        var isOver = call.Server.Programme.Find(live, call.Now) is { State: LiveStatusState.Finish };
         IEnumerable<LiveGaugeReward> secrets = games.Any(game => game.IsSecret)
                 ? [Special(LiveGaugeRewardType.PrivateLiveFinalized, Intermezzo.PointsForSecret)]
                 : [],
@@ -69,7 +73,7 @@ static class LiveRewards
         return
         [
             .. Things
-                .Append(FireworkFor(live))
+                .Concat(isOver ? [] : [FireworkFor(live)])
                 .Concat(secrets)
                 .Concat(cards)
                 .Concat(guests)
@@ -101,7 +105,7 @@ static class LiveRewards
             Enable = true,
         };
 
-    /// Points for a live and its performer. Returns the user's points in the live.
+    /// Points for a live and its performers. Returns the user's points in the live.
     public static int Earn(Call call, LiveForUser live, int points, ResponseBase answer)
     {
         int level = Fans.CommentLevel(call, live.PellomaId).Level,
@@ -117,6 +121,17 @@ static class LiveRewards
                 Festivals.BringRare(call, live.Id);
             // What card a viewer gets is told when he gets it.
             if (reward.Type != LiveGaugeRewardType.BingoCardFinalized)
+            {
+                call.Save(
+                    new UntoldReward
+                    {
+                        LiveId = live.Id,
+                        PellomaId = live.PellomaId,
+                        Reward = reward,
+                        At = call.Now,
+                    },
+                    $"{live.Id}/{reward.Id}"
+                );
                 Tell(
                     answer,
                     new InLiveNotification
@@ -127,6 +142,7 @@ static class LiveRewards
                         LiveGaugeReward = reward,
                     }
                 );
+            }
         }
         if (reached.Length > 0 && Array.Find(rewards, reward => reward.Point > total) is { } next)
             Tell(
@@ -139,8 +155,9 @@ static class LiveRewards
                     LiveGaugeReward = next,
                 }
             );
-        if (Fans.RowOf(call.User, Fans.Ranking(call, live.PellomaId, call.Now)).Rank is > 0 and <= 10)
-            Letters.Write(call, live.PellomaId, Letters.FirstTen);
+        foreach (var performer in live.PellomaIds)
+            if (Fans.RowOf(call.User, Fans.Ranking(call, performer, call.Now)).Rank is > 0 and <= 10)
+                Letters.Write(call, performer, Letters.FirstTen);
         var now = Fans.CommentLevel(call, live.PellomaId).Level;
         if (now > level)
             Tell(
@@ -177,16 +194,56 @@ static class LiveRewards
     {
         var known = Fans.PointsInLive(call, live.Id) - (call.Find<Untold>($"{live.Id}")?.Points ?? 0);
         call.Save(new Untold(), $"{live.Id}");
-        DuelResults.Settle(call, live, answer);
+        DuelResults.Settle(call, answer);
         var total = Fans.PointsInLive(call, live.Id);
         return (total, total - known);
     }
+
+    /// What he has reached without hearing of it, for when he is at home or in the town.
+    public static LiveReward[] TakeNews(Call call)
+    {
+        PostedLetters.Settle(call);
+        DuelResults.Settle(call, new ResponseBase());
+        return [.. Medals.TakeNews(call), .. call.All<UntoldReward>().Select(Take)];
+
+        LiveReward Take(UntoldReward untold)
+        {
+            Forget(call, untold);
+            return new LiveReward
+            {
+                Type = InLiveNotificationIconType.LiveGaugeReward,
+                PellomaId = (short)untold.PellomaId,
+                LiveGaugeReward = untold.Reward,
+            };
+        }
+    }
+
+    /// He still watches, or leaves just now: what was told in time isn't news at home.
+    public static void ForgetSeen(Call call)
+    {
+        Medals.ForgetSeen(call);
+        foreach (var told in call.All<UntoldReward>().Where(told => call.Now - told.At > UntilSeen))
+            Forget(call, told);
+    }
+
+    static void Forget(Call call, UntoldReward told) =>
+        call.Server.Store.Remove<UntoldReward>(call.UserId, $"{told.LiveId}/{told.Reward.Id}");
 
     /// The news slides in on a card while the viewer watches.
     public static void Tell(ResponseBase answer, InLiveNotification news)
     {
         var changes = answer.UserDataSet ??= new UserDataSet();
         changes.InLiveNotificationList = [.. changes.InLiveNotificationList ?? [], news];
+    }
+
+    /// A reward that a card may not have told yet.
+    [Serializable]
+    class UntoldReward
+    {
+        public int LiveId,
+            PellomaId;
+        public LiveGaugeReward Reward = null!;
+        public DateTime At;
     }
 
     [Serializable]

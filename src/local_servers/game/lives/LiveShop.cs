@@ -12,8 +12,8 @@ static class LiveShop
         RareGift = 3,
         GoldForRarity = 30;
 
-    /// Nobody may open the small box before the story does.
-    const int SmallBox = 3000060;
+    /// Nobody may open the small box before the story does, nor see it in a live.
+    public const int SmallBox = 3000060;
 
     public static int[] Tabs(Call call) =>
         Array.ConvertAll(call.Master.LiveShopTabs, tab => tab.LiveShopItemCategoryId);

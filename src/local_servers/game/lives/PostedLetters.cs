@@ -3,7 +3,7 @@ using LocalServers.Performers;
 
 namespace LocalServers.Game;
 
-/// Letters that users write in the town. Each is read in the next live in which its performer reads letters.
+/// Letters that users write in the town. Each is read in a live of its own: the next one in which its performer reads such letters.
 static class PostedLetters
 {
     /// The last performer who can be written to.
@@ -11,7 +11,7 @@ static class PostedLetters
 
     /// The item that each letter takes.
     const int Postcard = 7000001;
-    const int QuartersAhead = 200,
+    const int QuartersAhead = 7 * 24 * 4,
         MostOfText = 128,
         MostOfLine = 40;
 
@@ -49,7 +49,8 @@ static class PostedLetters
                     (row, i) =>
                     {
                         var (reader, theme) = (row.Number("PellomaId"), row.Name<LetterSettingThemeType>("ThemeType"));
-                        var live = LiveFor(call, reader, theme);
+                        if (LiveFor(call, reader, theme) is not { } live)
+                            return null;
                         return new LetterSetting
                         {
                             LetterSettingId = i + 1,
@@ -62,11 +63,13 @@ static class PostedLetters
                             ThumbnailImageUrl = row["ImageURL"],
                             ThumbnailLabelText = "",
                             CostItem = CommonItem.Of(CommonItemType.Item, Postcard),
+                            LiveId = live,
                             StartAt = call.Now.Date,
-                            EndAt = call.Now.Date.AddDays(7),
+                            EndAt = Programme.StartOf(live),
                         };
                     }
-                ),
+                )
+                .OfType<LetterSetting>(),
         ];
 
     static void Send(Call call, LetterSendRequest request, LetterSendResponse answer)
@@ -77,11 +80,11 @@ static class PostedLetters
         var message = Texts.Tidy(request.Message);
         if (message == "" || Texts.IsTooLong(message, most))
             throw new Refusal(ErrorType.Notification, $"ハガキには、1字から{most}字まで書けます。");
-        call.PayItem(theme.CostItem.Id, theme.CostItem.Amount, "ハガキがありません。郵便局で、買えます。");
+        call.PayItem(theme.CostItem.Id, theme.CostItem.Amount, "ハガキがありません。郵便局の窓口で、買えます。");
         var user = call.User;
         var posted = new Posted
         {
-            LiveId = LiveFor(call, theme.PellomaId, theme.ThemeType),
+            LiveId = theme.LiveId,
             Letter = new Letter
             {
                 LetterId = $"{call.Now.Ticks}-{call.UserId}",
@@ -97,38 +100,76 @@ static class PostedLetters
         call.Server.Lives.Post(posted.LiveId, posted.Letter);
         Deeds.Report(call, Deed.SendLetter);
         answer.User = user;
+        answer.Live = new LiveForUser
+        {
+            Id = posted.LiveId,
+            Title = call.Server.Programme.RowOf(posted.LiveId).Title,
+            OnAirScheduleStartAt = Programme.StartOf(posted.LiveId),
+        };
+        answer.LetterSetting = Array.Find(Themes(call), next => next.LetterSettingId == theme.LetterSettingId);
     }
 
-    /// The next one that hasn't begun.
-    static int LiveFor(Call call, int reader, LetterSettingThemeType theme)
+    /// The next one that hasn't begun and has no letter yet.
+    static int? LiveFor(Call call, int reader, LetterSettingThemeType theme)
     {
         var current = call.Server.Programme.Current(call.Now);
         var next = current.State is LiveStatusState.Live or LiveStatusState.LivePrivate ? current.Id + 1 : current.Id;
+        var taken = call.Server.Store.All<Posted>("").Select(posted => posted.LiveId).ToHashSet();
         return Enumerable
             .Range(next, QuartersAhead)
-            .FirstOrDefault(
-                live =>
-                    call.Server.Lives.OutlineOf(live, call.Server.Programme.RowOf(live))
-                        .Postcards.Contains((reader, theme)),
-                next
-            );
+            .Where(live =>
+                !taken.Contains(live)
+                && call.Server.Lives.OutlineOf(live, call.Server.Programme.RowOf(live))
+                    .Postcards.Contains((reader, theme))
+            )
+            .Cast<int?>()
+            .FirstOrDefault();
     }
 
     /// The writer's own device says that he has heard it.
     static void GiveGift(Call call, AppLiveGameLetterReadRequest request, AppLiveGameLetterReadResponse answer)
     {
-        if (
-            LiveGames.Find(call, request) is not LetterHost host
-            || call
-                .Server.Store.All<Posted>("")
-                .Find(posted => posted.LiveId == request.LiveId && posted.Letter.UserId == call.UserId)
-                is not { } posted
-        )
+        if (Waiting(call).Find(posted => posted.LiveId == request.LiveId) is { } posted)
+            Thank(call, posted, answer);
+    }
+
+    /// Gives what is due to who wasn't there when his letter was read.
+    public static void Settle(Call call)
+    {
+        foreach (var posted in Waiting(call))
+            if (
+                call.Server.Programme.Find(posted.LiveId, call.Now) is
+                { State: LiveStatusState.After or LiveStatusState.Finish }
+            )
+                Thank(call, posted);
+    }
+
+    /// The user's letters that nobody has thanked for.
+    static List<Posted> Waiting(Call call) =>
+        call.Server.Store.All<Posted>("").FindAll(posted => posted.Letter.UserId == call.UserId && !posted.IsRead);
+
+    static void Thank(Call call, Posted posted, ResponseBase? answer = null)
+    {
+        if (call.Server.Lives.GamesOf(posted.LiveId).OfType<LetterHost>().FirstOrDefault() is not { } host)
+        {
+            Delay(call, posted);
             return;
-        call.Server.Store.Remove<Posted>("", posted.Letter.LetterId);
+        }
+        posted.IsRead = true;
+        call.Server.Store.Save("", posted, posted.Letter.LetterId);
         Medals.Count(call, host.Reader, Medals.Deed.Letter, 1, answer);
         var gift = CommonItem.Of(CommonItemType.MyRoomObject, host.Gift);
         Presents.Send(call.Server.Store, call.UserId, call.Now, gift, "ハガキのおれいです。", null);
+    }
+
+    /// The evenings have changed since he wrote, and nobody has read his letter: it waits for the next live that does.
+    static void Delay(Call call, Posted posted)
+    {
+        if (Array.Find(Themes(call), theme => theme.LetterSettingId == posted.Letter.LetterSettingId) is not { } theme)
+            return;
+        posted.LiveId = theme.LiveId;
+        call.Server.Store.Save("", posted, posted.Letter.LetterId);
+        call.Server.Lives.Post(posted.LiveId, posted.Letter);
     }
 
     [Serializable]
@@ -136,5 +177,8 @@ static class PostedLetters
     {
         public int LiveId;
         public Letter Letter = null!;
+
+        /// The writer has been thanked. The letter stays for the recording.
+        public bool IsRead;
     }
 }

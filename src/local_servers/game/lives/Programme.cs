@@ -5,16 +5,22 @@ using LocalServers.Tables;
 namespace LocalServers.Game;
 
 /// Which live is when. One begins at every quarter of an hour, and its id is the number of that quarter; the rows of the table take turns, in another order each time.
+/// Quarters go on evenly when the clocks change; days and hours are those of the player's clock.
 sealed class Programme(MasterData master, LiveServer lives)
 {
     const int QuartersShown = 24,
         MinutesApart = 15,
-        QuartersOfDay = 24 * 60 / MinutesApart;
+        LeastApart = 4;
 
-    static readonly DateTime First = new(2026, 1, 1);
+    /// How long a live can be seen again.
+    public static readonly TimeSpan ArchiveTime = TimeSpan.FromDays(1);
+
+    static readonly DateTime First = new(2026, 1, 1),
+        FirstInUtc = First.ToUniversalTime();
 
     /// From then on there are lives to look back at.
     public static readonly DateTime Earliest = First.AddDays(2);
+
     static readonly TimeSpan DoorsOpen = TimeSpan.FromMinutes(1),
         Goodbye = TimeSpan.FromMinutes(1);
 
@@ -36,42 +42,47 @@ sealed class Programme(MasterData master, LiveServer lives)
     }
 
     /// Nobody finds those before it any more.
-    public int Oldest(DateTime now) => Quarter(now) - 2 * master.Lives.Length + 1;
+    public int Oldest(DateTime now) => Math.Max(1, Quarter(now - ArchiveTime) - 1);
 
-    /// The last broadcast of each row, the newest first.
-    public LiveForUser[] Past(DateTime now) =>
+    /// What can be seen again, the newest first: the last broadcast of each row, and all in which the user was.
+    public LiveForUser[] Past(DateTime now, IReadOnlySet<int> watched) =>
         [
             .. Enumerable
                 .Range(Oldest(now), Quarter(now) - Oldest(now) + 1)
                 .Reverse()
                 .Select(id => Live(id, now))
-                .Where(live => live.State == LiveStatusState.Finish)
-                .DistinctBy(live => live.ThumbnailId),
+                .Where(live => live.State == LiveStatusState.Finish && live.OnAirScheduleEndAt + ArchiveTime > now)
+                .GroupBy(live => live.ThumbnailId)
+                .SelectMany(row => row.Where((live, i) => i == 0 || watched.Contains(live.Id)))
+                .OrderByDescending(live => live.Id),
         ];
 
-    /// The row of the table that is played, never twice running. One that is named after an hour waits for it, and the others go first.
+    /// The row of the table that is played, never twice within an hour of the same day. One that is named after an hour waits for it, and the others go first.
     public LiveForUser RowOf(int id)
     {
-        var (day, quarter) = Math.DivRem(id, QuartersOfDay);
-        var rows = Array.FindAll(master.Lives, row => IsOn(row, First.AddDays(day).DayOfWeek));
-        var order = new Random(day);
+        var day = StartOf(id).Date;
+        var first = Quarter(day);
+        var rows = Array.FindAll(master.Lives, row => IsOn(row, day.DayOfWeek));
+        var order = new Random((day - First).Days);
         // Each day begins without knowing the one before, whose last live therefore makes way.
-        var tomorrow = quarter == QuartersOfDay - 1 ? RowOf(id + 1) : null;
-        LiveForUser? last = null;
-        List<LiveForUser> waiting = [];
-        for (var at = 0; ; at++)
+        var tomorrow = StartOf(id + 1).Date != day ? RowOf(id + 1) : null;
+        List<LiveForUser> waiting = [],
+            shown = [];
+        for (var at = first; ; at++)
         {
-            var hour = at * MinutesApart / 60;
-            bool Fits(LiveForUser row) => IsAt(row, hour) && row != last && (at < quarter || row != tomorrow);
+            var hour = StartOf(at).Hour;
+            bool Fits(LiveForUser row) =>
+                IsAt(row, hour) && !shown.TakeLast(LeastApart).Contains(row) && (at < id || row != tomorrow);
             if (!waiting.Exists(Fits))
             {
                 order.Shuffle(rows);
                 waiting = [.. rows];
             }
-            last = waiting.Find(Fits) ?? waiting.First(row => IsAt(row, hour));
-            if (at == quarter)
-                return last;
-            waiting.Remove(last);
+            var next = waiting.Find(Fits) ?? waiting.First(row => IsAt(row, hour));
+            if (at == id)
+                return next;
+            waiting.Remove(next);
+            shown.Add(next);
         }
     }
 
@@ -80,14 +91,17 @@ sealed class Programme(MasterData master, LiveServer lives)
 
     bool IsOn(LiveForUser row, DayOfWeek day) => !master.LiveDays.TryGetValue(row.Id, out var own) || own == day;
 
-    public static DateTime StartOf(int id) => First.AddMinutes(id * MinutesApart);
+    public static DateTime StartOf(int id) => StartInUtc(id).ToLocalTime();
 
-    static int Quarter(DateTime time) => (int)((time - First).TotalMinutes / MinutesApart);
+    static DateTime StartInUtc(int id) => FirstInUtc.AddMinutes(id * MinutesApart);
+
+    static int Quarter(DateTime time) => (int)((time.ToUniversalTime() - FirstInUtc).TotalMinutes / MinutesApart);
 
     LiveForUser Live(int id, DateTime now)
     {
         var row = RowOf(id);
-        var start = StartOf(id);
+        var start = StartInUtc(id);
+        now = now.ToUniversalTime();
         var written = lives.OutlineOf(id, row);
         var (length, secrets, _) = now < start ? written : lives.OutlineOf(id, now - start) ?? written;
         var end = start + length;
@@ -109,8 +123,8 @@ sealed class Programme(MasterData master, LiveServer lives)
             ShareMsgLiveMenu = $"「{row.Title}」を見にいこう！",
             ShareMsgLiveAr = $"「{row.Title}」が、うちに来ました。",
             CrackerCount = now < end ? null : lives.ClapsIn(id) ?? Crowd.CountClaps(id, length),
-            OnAirScheduleStartAt = start,
-            OnAirScheduleEndAt = end,
+            OnAirScheduleStartAt = start.ToLocalTime(),
+            OnAirScheduleEndAt = end.ToLocalTime(),
             State =
                 now < start - DoorsOpen ? LiveStatusState.Init
                 : now < start ? LiveStatusState.Ready

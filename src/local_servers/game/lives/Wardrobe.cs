@@ -16,7 +16,7 @@ static class Wardrobe
         if (Of(call, live.Id).Has(ornament, performer))
             return Fans.PointsInLive(call, live.Id);
         Take(call, ornament);
-        return Dress(call, live, ornament, performer, [performer], answer);
+        return Dress(call, live, ornament, [performer], answer);
     }
 
     /// The request doesn't say for whom, so what fits everybody is paid for on all who are there.
@@ -24,28 +24,27 @@ static class Wardrobe
     {
         var ornament = new CommonItem { Type = article.ItemType, Id = article.ItemId };
         var owner = About(call, ornament).PellomaId;
-        return owner == 0
-            ? Dress(call, live, ornament, live.PellomaId, live.PellomaIds, answer)
-            : Dress(call, live, ornament, owner, [owner], answer);
+        return Dress(call, live, ornament, owner == 0 ? live.PellomaIds : [owner], answer);
     }
 
+    /// Nobody pays for what would never be seen.
     /// <param name="performers">On whom it is paid for.</param>
-    static int Dress(
-        Call call,
-        LiveForUser live,
-        CommonItem ornament,
-        int wearer,
-        int[] performers,
-        ResponseBase answer
-    )
+    static int Dress(Call call, LiveForUser live, CommonItem ornament, int[] performers, ResponseBase answer)
     {
+        if (!performers.Any(performer => call.Server.Lives.IsStillSeen(live.Id, performer)))
+            throw new Refusal(
+                ErrorType.Notification,
+                "もう、ステージから帰りました。つぎのライブで、着せてみましょう。"
+            );
         var (name, _, points) = About(call, ornament);
         var used = Of(call, live.Id);
         foreach (var performer in performers)
+        {
             used.Add(ornament, performer);
+            Medals.Count(call, performer, Medals.Deed.Costume, 1, answer);
+        }
         call.Save(used, live.Id.ToString());
-        call.Server.Lives.Dress(live.Id, call.User, wearer, name);
-        Medals.Count(call, wearer, Medals.Deed.Costume, 1, answer);
+        call.Server.Lives.Dress(live.Id, call.User, performers is [var only] ? only : 0, name);
         return LiveRewards.Earn(call, live, points, answer);
     }
 

@@ -94,8 +94,31 @@ static class YellBook
             room = (int)UserGiftItemBook.FULL_PERCENT_VALUE - previous;
         percent = Math.Min(percent, room);
         bonus = Math.Min(bonus, room - percent);
-        var after = Rewrite(call, before, gift, previous + percent + bonus, before.SendGiftItemCount);
-        after.KillEnemyCount++;
+        before.KillEnemyCount++;
+        Fill(call, gift, before, previous + percent + bonus);
+        return new ProgressRateInfo
+        {
+            GiftItemId = gift.Id,
+            PreviousProgressRate = previous,
+            AcquiredProgressRate = percent,
+            AcquiredBonusProgressRate = bonus,
+            CurrentProgressRate = previous + percent + bonus,
+        };
+    }
+
+    /// All of its pieces have been found elsewhere.
+    public static void Complete(Call call, GiftItem gift)
+    {
+        var before = PageOf(call, gift.Id) ?? Page(gift, 0, 0, call.Now);
+        if (before.IsRegistered)
+            return;
+        Fill(call, gift, before, UserGiftItemBook.FULL_PERCENT_VALUE);
+        Deeds.Report(call, Deed.CompleteGift, $"{gift.Id}");
+    }
+
+    static void Fill(Call call, GiftItem gift, UserGiftItemBook before, float percent)
+    {
+        var after = Rewrite(call, before, gift, percent, before.SendGiftItemCount);
         Keep(call, after);
         if (CountCleared(after) > CountCleared(before))
             call.Tell(
@@ -107,14 +130,6 @@ static class YellBook
                     Params = [gift.Id],
                 }
             );
-        return new ProgressRateInfo
-        {
-            GiftItemId = gift.Id,
-            PreviousProgressRate = previous,
-            AcquiredProgressRate = percent,
-            AcquiredBonusProgressRate = bonus,
-            CurrentProgressRate = previous + percent + bonus,
-        };
     }
 
     static int CountCleared(UserGiftItemBook page) => page.MissionStatuses.Count(status => status.IsCleared);

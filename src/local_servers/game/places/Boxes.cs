@@ -17,6 +17,7 @@ static class Boxes
             where !taken.Has(lying)
             select Put(call, lying),
             .. Greetings(call, at, taken),
+            .. Ashore.Around(call, at),
         ];
 
     /// Towns greet a newcomer as quests do: so he finds something before he has left the first one.
@@ -79,7 +80,11 @@ static class Boxes
     /// Keeps what found no room, for whoever makes some.
     public static void Keep(Call call, string id, CommonItem[] left) => call.Save(new OpenedBox { Items = left }, id);
 
-    /// What the player throws away makes room, and what he gives up of the box is gone.
+    public static bool IsOpened(Call call, string id) => call.Find<OpenedBox>(id) is not null;
+
+    public static bool IsEmpty(Call call, string id) => call.Find<OpenedBox>(id) is not { Items.Length: > 0 };
+
+    /// What the player throws away makes room, and what he gives up of the box is gone. Snacks charge the robot at once.
     public static (CommonItem[] Given, CommonItem[] Left, Quest[] Cleared, Quest[] Progressed) Open(
         Call call,
         Lying? box,
@@ -92,7 +97,7 @@ static class Boxes
             throw new Refusal(ErrorType.Notification, "宝箱は、もうからっぽでした。");
         Quest[] cleared = [],
             progressed = [];
-        if (call.Find<OpenedBox>(box.Id) is null)
+        if (!IsOpened(call, box.Id))
             (cleared, progressed) = Deeds.Report(
                 call,
                 Deed.OpenTreasure,
@@ -116,10 +121,19 @@ static class Boxes
     {
         foreach (var id in removed)
             if (call.Find<UserConsumableItem>(id) is { } held)
+            {
+                ItemRules.Recover(call, held.ConsumableItemId);
                 call.Discard(held);
+            }
         foreach (var id in abandoned)
-            if (Array.Find(items, item => item.Type == CommonItemType.ConsumableItem && item.Id == id) is { } gone)
+            if (
+                Array.Find(items, item => item.Type == CommonItemType.ConsumableItem && item.Id == id) is
+                { Amount: > 0 } gone
+            )
+            {
+                ItemRules.Recover(call, gone.Id);
                 gone.Amount--;
+            }
         var given = new List<CommonItem>();
         var left = new List<CommonItem>();
         foreach (var item in items)

@@ -18,6 +18,7 @@ static class Chargers
                             Name = "チャージスポット",
                             Seed = lying.Luck,
                             ActiveFlag = !taken.Has(lying),
+                            ExpireAt = lying.Until,
                         },
                         lying
                     )

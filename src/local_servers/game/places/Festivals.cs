@@ -15,6 +15,9 @@ static class Festivals
         Slowest = 44;
     public const string Name = "三日かぎりのBOSS";
 
+    /// Units round the robot's last report, which may be as old as a thousand of them.
+    const double DoorReach = 2000;
+
     static readonly TimeSpan Lasts = TimeSpan.FromDays(3);
 
     /// All that stand at the same time are one festival, which bears the number of a live.
@@ -96,7 +99,7 @@ static class Festivals
     {
         var place = call.Find<UserLocation>()!;
         var dungeon = Surroundings
-            .Festivals.Around(Globe.ToSpot(place.Latitude, place.Longitude), call.Now)
+            .Festivals.Around(Globe.ToSpot(place.Latitude, place.Longitude), call.Now, DoorReach)
             .FirstOrDefault(lying => Dungeons.IdOf(lying) == id)
             ?? throw new Refusal(ErrorType.Notification, "入口は、もうありませんでした。");
         var visit = DungeonVisit.Begin(call, dungeon);
@@ -124,14 +127,18 @@ static class Festivals
         return (BossId(dungeon, isRare), Opponents.Boss(call, GiftOf(call, dungeon, isRare)));
     }
 
-    /// What its boss holds.
+    /// What its boss holds. Nobody comes before the story has told of him.
     static GiftItem GiftOf(Call call, Lying dungeon, bool isRare)
     {
         var dice = new Dice(dungeon.Luck + (isRare ? 1u : 0));
-        var gifts = call.Master.Tables.GiftItemList.Where(gift =>
-            gift.AreaNameJapanese == "" && gift.Rarity > 2 == isRare
-        );
-        return gifts.ElementAt(dice.Next(gifts.Count()));
+        var gifts = call
+            .Master.Tables.GiftItemList.Where(gift => gift.AreaNameJapanese == "" && gift.Rarity > 2 == isRare)
+            .ToArray();
+        string[] unknown = [.. Story.StillUnknown(call)];
+        return gifts
+            .Skip(dice.Next(gifts.Length))
+            .Concat(gifts)
+            .First(gift => !unknown.Contains(call.Master.KindOf(gift.Id).Name));
     }
 
     /// Keeps the time of this user, and gives the ranking as it was before.

@@ -59,8 +59,9 @@ static class Finds
         foreach (var (scattering, type) in Things)
             if (scattering.Find(id, call.Now) is { } lying && Taken.Add(call, lying))
             {
-                call.Give(Choose(call, PlaceOf(lying, type), lying.Dice));
-                Deeds.Report(call, Deed.PickUp, type.ToString());
+                var found = Choose(call, PlaceOf(lying, type), lying.Dice);
+                call.Give(found);
+                Deeds.Report(call, Deed.PickUp, type == MapItemAppearanceType.Default ? 1 : found.Amount, $"{type}");
             }
     }
 

@@ -57,6 +57,9 @@ static class Roadside
     public static Heliport[] Heliports(Call call, Spot at) =>
         Array.FindAll(call.Master.Tables.Heliports, heliport => (PlaceOf(heliport) - at).Length < Reach);
 
+    public static Spot HeliportNear(Call call, Spot at) =>
+        call.Master.Tables.Heliports.Select(PlaceOf).MinBy(place => (place - at).Length);
+
     static Spot PlaceOf(Heliport heliport) => Globe.ToSpot(heliport.Latitude, heliport.Longitude);
 
     /// Each sign tells something else; who has read one finds it gone.

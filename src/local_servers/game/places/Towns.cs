@@ -7,9 +7,13 @@ namespace LocalServers.Game;
 /// The towns, and the trains between them. A user knows those in which he has been.
 static class Towns
 {
+    /// Units from a town's middle to where one is in the town.
+    public const double InTown = 250;
+
     /// Units from which a town is seen.
     const double Reach = 1700,
         KilometreUnits = 1000,
+        MostWalk = 20,
         TerminalAway = 25,
         BySea = 4;
 
@@ -32,25 +36,35 @@ static class Towns
         Array.Find(call.Master.Tables.Cities, city => city.Id == id)
         ?? throw new Refusal(ErrorType.Notification, "その町は、地図にありませんでした。");
 
+    /// The town in which this place lies; null outside.
+    public static City? At(Call call, Spot place) =>
+        Array.Find(call.Master.Tables.Cities, city => (PlaceOf(city) - place).Length < InTown);
+
     public static City Nearest(Call call, LatLng at) =>
         call.Master.Tables.Cities.MinBy(city =>
             MapMathUtil.CalculateDistanceSqr(at, new LatLng(city.Latitude, city.Longitude))
         )!;
 
     /// Where trains go from here: to the stations that the user has opened, to the largest towns of all regions, and where the story travels.
-    public static Transportation[] Destinations(Call call, City here) =>
+    public static Transportation[] Destinations(Call call, City here)
+    {
+        var next = StoryStation(call);
+        return
         [
             .. call
-                .Master.Tables.Cities.Where(city => city.Id != here.Id && IsOpen(call, city))
+                .Master.Tables.Cities.Where(city => city.Id != here.Id && IsOpen(call, city, next))
                 .OrderBy(city => (PlaceOf(city) - PlaceOf(here)).Length)
-                .Select(city => Trip(here, city)),
+                .Select(city => Trip(call, here, city)),
         ];
+    }
 
-    public static bool IsOpen(Call call, City city) =>
+    public static bool IsOpen(Call call, City city) => IsOpen(call, city, StoryStation(call));
+
+    static bool IsOpen(Call call, City city, City? next) =>
         city.CityType == CityType.MegaCity
         || city.PrefectureCode == AreaType.OKINAWA && city.IsCity
         || call.Find<UserStation>(city.Id.ToString()) is not null
-        || city.IsCity && IsTerminal(call, city);
+        || city == next;
 
     /// The nearest in which trains stop.
     public static City WithStation(Call call, Spot at) =>
@@ -63,19 +77,17 @@ static class Towns
         return DoorOf(city, city.FacilityIds.Length);
     }
 
-    /// The place before the counter of the nearest post office.
-    public static Spot PostOfficeNear(Call call, Spot at)
+    /// The place before the door of the nearest shop of this kind.
+    public static Spot ShopNear(Call call, Spot at, FacilityType kind)
     {
-        int[] offices =
+        int[] shops =
         [
-            .. from shop in call.Master.Tables.Facilities
-            where shop.FacilityType == FacilityType.PostOffice
-            select shop.FacilityId,
+            .. from shop in call.Master.Tables.Facilities where shop.FacilityType == kind select shop.FacilityId,
         ];
         var city = call
-            .Master.Tables.Cities.Where(city => city.FacilityIds.Intersect(offices).Any())
+            .Master.Tables.Cities.Where(city => city.FacilityIds.Intersect(shops).Any())
             .MinBy(city => (PlaceOf(city) - at).Length)!;
-        return DoorOf(city, Array.FindIndex(city.FacilityIds, offices.Contains));
+        return DoorOf(city, Array.FindIndex(city.FacilityIds, shops.Contains));
     }
 
     /// Where one gets off the train.
@@ -123,13 +135,21 @@ static class Towns
     public static bool IsAtStation(Call call, Spot place, double reach) =>
         Array.Exists(call.Master.Tables.Cities, city => city.IsCity && (PlaceOf(city) - place).Length < reach);
 
-    /// Who travels to the far station of the story has a ticket for it.
-    static bool IsTerminal(Call call, City city) =>
-        Story.Part(call).Place == PlaceKind.FarStation
-        && Story.Progress(call) is { Cleared: false } way
-        && (PlaceOf(city) - Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude)).Length < KilometreUnits;
+    /// The one nearest to where the story goes on, if nobody would walk there.
+    static City? StoryStation(Call call)
+    {
+        if (Story.Progress(call) is not { Cleared: false, DestinationLatitude: > 0 } way)
+            return null;
+        var goal = Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude);
+        var (latitude, longitude) = WalkedPlace.Of(call);
+        var isFar = (goal - Globe.ToSpot(latitude, longitude)).Length >= MostWalk * KilometreUnits;
+        return isFar || HasTicket(call) ? WithStation(call, goal) : null;
+    }
 
-    public static Transportation Trip(City from, City to)
+    /// Who travels to the far station of the story needn't pay for it.
+    static bool HasTicket(Call call) => Story.Part(call).Place == PlaceKind.FarStation;
+
+    public static Transportation Trip(Call call, City from, City to)
     {
         var kilometres = (PlaceOf(to) - PlaceOf(from)).Length / KilometreUnits;
         var distance = Enum.GetValues<DistanceType>().LastOrDefault(step => (int)step <= kilometres, DistanceType.Km1);
@@ -146,7 +166,10 @@ static class Towns
             Longitude = to.LandingLongitude,
             DistanceTypeFrom = distance,
             DistanceTypeTo = distance,
-            Fare = from.Id == to.Id ? 0 : TrainFare + (int)(Math.Sqrt(kilometres) * 8),
+            Fare =
+                from.Id == to.Id || HasTicket(call) && to == StoryStation(call)
+                    ? 0
+                    : TrainFare + (int)(Math.Sqrt(kilometres) * 8),
         };
     }
 }

@@ -36,7 +36,10 @@ static class AccountRules
             (call, request, answer) =>
             {
                 var user = call.Server.Accounts.UseMigration(request.Code, request.Password ?? "")
-                    ?? throw Unknown(call, "番号か合い言葉がちがいます。使った番号は、もう一度使えません。");
+                    ?? throw new Refusal(
+                        ErrorType.Notification,
+                        "番号か合い言葉がちがいます。使った番号は、もう一度使えません。"
+                    );
                 answer.Token = call.SignIn(user);
                 answer.User = call.User;
             }
@@ -108,18 +111,9 @@ static class AccountRules
     static (string Token, User User) SignIn(Call call, string service, string account)
     {
         var user = call.Server.Accounts.OwnerOfLink(service, account ?? "")
-            ?? throw Unknown(call, "このアカウントと連携したロボットは見つかりませんでした。");
+            ?? throw new Refusal(ErrorType.Notification, "このアカウントと連携したロボットは見つかりませんでした。");
         return (call.SignIn(user), call.User);
     }
-
-    /// Servers that run with the game know nobody from another machine: he comes with his folder.
-    static Refusal Unknown(Call call, string reason) =>
-        new(
-            ErrorType.Notification,
-            call.Server.FolderOf(call.IsVisitor ? null : call.UserId) is { } folder
-                ? $"{reason}\n\n記録がべつの機械にあるときは、ゲームを閉じて、そこのフォルダーを、ここと入れかえてください。つぎに始めると、つづきから遊べます。\n{folder}"
-                : reason
-        );
 
     static void Link(Call call, string service, string account)
     {

@@ -89,17 +89,18 @@ static partial class BattleRules
     )
     {
         var points = battle.Enemies.Sum(enemy => enemy.SparkIds.Length);
+        var names = Array.ConvertAll(battle.Enemies, enemy => enemy.EyeTypeLabel);
         var cleared = battle.Enemies.SelectMany(enemy => Deeds.Report(call, Deed.Defeat, enemy.EyeTypeLabel).Cleared);
-        foreach (var boss in battle.Enemies.Where(enemy => enemy.BehaviorType == EnemyBehaviorType.Boss))
-            cleared = cleared.Concat(Deeds.Report(call, Deed.DefeatBoss, boss.EyeTypeLabel).Cleared);
+        if (Array.Exists(battle.Enemies, enemy => enemy.BehaviorType == EnemyBehaviorType.Boss))
+            cleared = cleared.Concat(Deeds.Report(call, Deed.DefeatBoss, Bosses.QuestOf(battle.Id)).Cleared);
         if (Giants.IsGiant(battle.Id))
             cleared = cleared.Concat(Deeds.Report(call, Deed.CompleteGift, $"{battle.Enemies[0].GiftItemId}").Cleared);
         if (battle.PlayTime - log.Ancefuls <= QuickSeconds)
-            cleared = cleared.Concat(Deeds.Report(call, Deed.QuickDefeat).Cleared);
+            cleared = cleared.Concat(Deeds.Report(call, Deed.QuickDefeat, names).Cleared);
         if (log.Doallup <= points)
-            cleared = cleared.Concat(Deeds.Report(call, Deed.PerfectDefeat).Cleared);
+            cleared = cleared.Concat(Deeds.Report(call, Deed.PerfectDefeat, names).Cleared);
         if (bonuses.Any(bonus => bonus.Sloutly is BattleBonusType.ReflectGround or BattleBonusType.ReflectGroundBody))
-            cleared = cleared.Concat(Deeds.Report(call, Deed.BounceDefeat).Cleared);
+            cleared = cleared.Concat(Deeds.Report(call, Deed.BounceDefeat, names).Cleared);
         answer.ClearedQuests = [.. answer.ClearedQuests, .. cleared];
     }
 }

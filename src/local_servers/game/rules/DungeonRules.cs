@@ -34,14 +34,16 @@ static class DungeonRules
         rules.Add<NamedAreaOpenTreasureRequest, NamedAreaOpenTreasureResponse>(
             (call, request, answer) =>
             {
+                var box = DungeonVisit.FindBox(call, request.UniqueId);
+                var isFirst = box is not null && !Boxes.IsOpened(call, box.Id);
                 var opened = Boxes.Open(
                     call,
-                    DungeonVisit.FindBox(call, request.UniqueId),
+                    box,
                     request.RemoveUserConsumableItemIds,
                     request.AbandonConsumableItemIds,
                     isInDungeon: true
                 );
-                answer.DropItems = [.. opened.Given, .. Altars.Find(call)];
+                answer.DropItems = [.. opened.Given, .. isFirst ? Altars.Find(call) : []];
                 answer.UnacquiredDropItems = opened.Left;
                 answer.ClearedQuests = opened.Cleared;
             }

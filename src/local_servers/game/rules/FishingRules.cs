@@ -109,20 +109,29 @@ static class FishingRules
         var (given, left) = Boxes.Unpack(call, Boxes.Together(items), [], []);
         var id = $"{FishSign}{call.Now.Ticks}";
         Boxes.Keep(call, id, left);
+        var (latitude, longitude) = Globe.ToDegrees(
+            Ashore.Beside(Globe.ToSpot(request.CharacterLatitude, request.CharacterLongitude))
+        );
+        var box = new Treasure
+        {
+            UniqueId = id,
+            Name = "水びたしの箱",
+            TreasureAppearanceType =
+                request.FishShadowSize == FishShadowSize.Large
+                    ? TreasureAppearanceType.Gold
+                    : TreasureAppearanceType.Normal,
+            Latitude = latitude,
+            Longitude = longitude,
+            OpenedFlag = true,
+            AppearStartAt = call.Now.Date,
+            AppearEndAt = call.Now.Date,
+            ExpireAt = call.Now.AddHours(1),
+        };
+        if (left.Length > 0)
+            Ashore.Add(call, box);
         return new FishingResult
         {
-            Treasure = new Treasure
-            {
-                UniqueId = id,
-                Name = "水びたしの箱",
-                TreasureAppearanceType =
-                    request.FishShadowSize == FishShadowSize.Large
-                        ? TreasureAppearanceType.Gold
-                        : TreasureAppearanceType.Normal,
-                Latitude = request.CharacterLatitude,
-                Longitude = request.CharacterLongitude,
-                ExpireAt = call.Now.AddHours(1),
-            },
+            Treasure = box,
             TreasureDropItems = given,
             TreasureUnacquiredDropItems = left,
         };

@@ -203,6 +203,8 @@ static class FurnishingRules
         if (amount < 1 || held.Amount < amount)
             throw Missing();
         held.Amount -= amount;
+        // What is put away again later is no news.
+        held.IsNewBadge = false;
         call.Change(held);
     }
 

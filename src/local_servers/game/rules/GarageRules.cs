@@ -49,6 +49,8 @@ static class GarageRules
             else
                 throw new Refusal(ErrorType.Notification, "そのパーツは、もう手もとにありません。");
         }
+        // What he wears he has seen.
+        Forget(call, [.. Enum.GetValues<EquipmentType>().Select(character.PartId).OfType<string>()]);
         character.Colors = wanted.Colors;
         character.TextureType = wanted.TextureType;
         call.Change(character);

@@ -34,30 +34,41 @@ static class HomeRules
         answer.UnlockFloorCostItem = OpenCost;
         answer.LockFloorCostItem = CloseCost;
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
-        if (!Letters.Congratulate(call) && NewsRules.LastVisit(call) is { } last && last.Date != call.Now.Date)
-            Letters.WelcomeBack(call, last);
-        Letters.WriteToAll(call);
-        Letters.NoteVisitAtHome(call);
-        Greet(call, answer);
+        // Who changes rooms is furnishing them: what greets him waits until he comes home.
+        if (IsWhereHeWas(call, request.RoomNumber))
+        {
+            if (!Letters.Congratulate(call) && Letters.LastVisitAtHome(call) is { } last && last.Date != call.Now.Date)
+                Letters.WelcomeBack(call, last);
+            Letters.WriteToAll(call);
+            Letters.NoteVisitAtHome(call);
+            Greet(call, answer);
+            Explain(call);
+        }
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
         answer.MapThumbnailList = Waiting(call);
         FurnitureShop.MarkNew(call);
-        Explain(call);
     }
 
-    /// Few things at a time: a month's result comes before a letter, and that before the news and words from the town. The others greet him when he is next at home.
+    static bool IsWhereHeWas(Call call, int room)
+    {
+        var last = call.Find<OpenRoom>();
+        call.Save(new OpenRoom { Number = room });
+        return last is null || last.Number == room;
+    }
+
+    /// Few things at a time: a month's result comes before a letter, and that before the news. The others greet him when he is next at home.
     static void Greet(Call call, MyRoomTopResponse answer)
     {
         // A letter that comes first leads on to the lives: all else waits until he is back.
         if (!Letters.IsMissed(call))
             answer.PellomaRankingResults = MonthRewards.Settle(call);
-        answer.LiveRewards = Medals.TakeNews(call);
+        answer.LiveRewards = LiveRewards.TakeNews(call);
         // Who comes home from his very first live sees what he has won there; a letter would be one window too many.
         var isFirstDay = call.User.CreatedAt.Date == call.Now.Date;
         var isBusy = answer.PellomaRankingResults is { Length: > 0 } || isFirstDay && answer.LiveRewards.Length > 0;
-        if (!isBusy && Letters.News(call) is { } letter)
+        if ((!isBusy || Letters.IsBirthday(call)) && Letters.News(call) is { } letter)
         {
             answer.UserGiftMessage = letter;
             isBusy = true;
@@ -65,7 +76,7 @@ static class HomeRules
         // On the first day nothing is news yet; what comes later is counted from then.
         if (!isBusy || NewsRules.LastVisit(call) is null)
             answer.UnreadNewsList = NewsRules.New(call);
-        answer.DialogList = MessageRules.Waiting(call, isBusy);
+        answer.DialogList = MessageRules.Waiting(call);
     }
 
     /// The part of the story that goes on in the town: where it plays, and who plays in it. While an errand leads into a live there is none.
@@ -136,5 +147,12 @@ static class HomeRules
         (answer.UserCharacter, answer.UserEquipmentSetList) = store.Find<UserCharacter>(owner.Id) is { } robot
             ? (robot, [.. store.All<UserEquipmentSet>(owner.Id)])
             : Neighbour.Robot(call.Master, owner);
+    }
+
+    /// The room in which the user was last.
+    [Serializable]
+    class OpenRoom
+    {
+        public int Number;
     }
 }

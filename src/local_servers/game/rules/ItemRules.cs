@@ -6,9 +6,6 @@ namespace LocalServers.Game;
 /// What is in the robot's bag: used, thrown away, looked at.
 static class ItemRules
 {
-    /// The value of a ticket that leads to where the player is going; others lead to the nearest town.
-    const int ToDestination = 1;
-
     public static void AddTo(Rules rules)
     {
         rules.Add<ItemUseConsumableRequest, ItemUseConsumableResponse>(
@@ -16,7 +13,7 @@ static class ItemRules
             {
                 Walk.Report(call, request);
                 var item = Held(call, request.UserConsumableItemId);
-                Work(call, Kind(call, item), request.DestinationQuestId);
+                Work(call, Kind(call, item), request);
                 Spend(call, item);
             }
         );
@@ -27,9 +24,8 @@ static class ItemRules
                 foreach (var id in request.UserConsumableItemIds ?? [])
                 {
                     var item = Held(call, id);
-                    var kind = Kind(call, item);
-                    if (request.UseRecoveryItem && kind.ItemEffectType == (int)ItemEffectType.StaminaRecovery)
-                        Work(call, kind, null);
+                    if (request.UseRecoveryItem)
+                        Recover(call, item.ConsumableItemId);
                     call.Discard(item);
                 }
             }
@@ -68,6 +64,16 @@ static class ItemRules
     static ConsumableItem Kind(Call call, UserConsumableItem item) =>
         Array.Find(call.Master.ConsumableItems, kind => kind.ConsumableItemId == item.ConsumableItemId)!;
 
+    /// Charges the robot with what finds no room, if it can.
+    public static void Recover(Call call, int kind)
+    {
+        if (
+            Array.Find(call.Master.ConsumableItems, known => known.ConsumableItemId == kind) is
+            { ItemEffectType: (int)ItemEffectType.StaminaRecovery } snack
+        )
+            Work(call, snack, new());
+    }
+
     /// One use of several. What lasts for ever stays as it is.
     public static void Spend(Call call, UserConsumableItem item)
     {
@@ -79,7 +85,7 @@ static class ItemRules
             call.Change(item);
     }
 
-    static void Work(Call call, ConsumableItem kind, int? quest)
+    static void Work(Call call, ConsumableItem kind, ItemUseConsumableRequest request)
     {
         switch ((ItemEffectType)kind.ItemEffectType)
         {
@@ -101,31 +107,42 @@ static class ItemRules
             case ItemEffectType.Teleport:
                 WalkedPlace.Arrive(
                     call,
-                    Towns.Nearest(call, kind.Value == ToDestination ? Goal(call, quest) : WalkedPlace.Of(call))
+                    Towns.Nearest(
+                        call,
+                        kind.Value == ConsumableItem.TicketToGoal ? Goal(call, request) : WalkedPlace.Of(call)
+                    )
                 );
                 break;
             case ItemEffectType.EnemyBoost:
                 var enemies = call.Find<UserMapAttribute>()!;
                 enemies.EnemyBoostItemId = kind.ConsumableItemId;
-                enemies.EnemyBoostEndAt = call.Now.AddSeconds(kind.Value);
+                enemies.EnemyBoostEndAt = Lengthen(enemies.EnemyBoostEndAt);
                 call.Change(enemies);
                 break;
             case ItemEffectType.Search:
                 var search = call.Find<UserMapAttribute>()!;
                 search.SearchBoostItemId = kind.ConsumableItemId;
-                search.SearchBoostEndAt = call.Now.AddSeconds(kind.Value);
+                search.SearchBoostEndAt = Lengthen(search.SearchBoostEndAt);
                 call.Change(search);
                 break;
             case ItemEffectType.Fishing:
                 throw new Refusal(ErrorType.Notification, "つりざおは、水べで使います。");
         }
+
+        // What the one before has left isn't lost.
+        DateTime Lengthen(DateTime end) => (end > call.Now ? end : call.Now).AddSeconds(kind.Value);
     }
 
-    /// The quest's place, else the story's; without either the ticket is good for the next town.
-    static LatLng Goal(Call call, int? quest)
+    /// Where the player has chosen to go, else where the story goes on; without either the ticket is good for the next town.
+    static LatLng Goal(Call call, ItemUseConsumableRequest request)
     {
-        if (quest > 0 && Quests.Location(call, Quests.Rule(call, quest.Value)) is { } goal)
+        if (
+            request.DestinationQuestId is > 0 and var quest
+            && Quests.Location(call, Quests.Rule(call, quest)) is { Latitude: > 0 } goal
+        )
             return new LatLng(goal.Latitude, goal.Longitude);
+        if (request.DestinationLatitude != 0)
+            return new LatLng(request.DestinationLatitude, request.DestinationLongitude);
         var story = Story.Progress(call);
         return story is { DestinationLatitude: not 0 }
             ? new LatLng(story.DestinationLatitude, story.DestinationLongitude)

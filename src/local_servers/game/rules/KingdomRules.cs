@@ -116,7 +116,9 @@ static class KingdomRules
         var (host, cheese) = (Find(call, request), TheftOf(call, request).Cheese);
         answer.ScoreBoards = KingdomHost.Boards;
         answer.Rank = host.RankOf(cheese);
-        answer.Point = request.PlayedGame ? answer.ScoreBoards.Last(row => row.FromScore <= cheese).Point : 0;
+        // Who left and came back has played too.
+        var hasPlayed = request.PlayedGame || cheese > 0;
+        answer.Point = hasPlayed ? answer.ScoreBoards.Last(row => row.FromScore <= cheese).Point : 0;
         answer.TotalPoint = LiveGames.Earn(call, request, request.RoundSettingId, answer.Point, answer);
     }
 

@@ -99,8 +99,8 @@ static class LetterRules
         };
         set.PrivateMessageCount = set.PrivateUserGiftMessages.Length;
         set.PublicMessageCount = set.PublicUserGiftMessages.Length;
-        set.PrivateUnreadCount = set.PrivateUserGiftMessages.Count(letter => !letter.IsRead);
-        set.PublicUnreadCount = set.PublicUserGiftMessages.Count(letter => !letter.IsRead);
+        set.PrivateUnreadCount = set.PrivateUserGiftMessages.Count(letter => letter.HasNews);
+        set.PublicUnreadCount = set.PublicUserGiftMessages.Count(letter => letter.HasNews);
         return set;
     }
 }

@@ -110,7 +110,10 @@ static class LiveGameRules
         }
         card.Status = UserBingoCardStatus.Bingo;
         call.Save(card, KeyOf(request));
-        var gifts = call.Master.Tables.GiftItemList;
+        string[] unknown = [.. Story.StillUnknown(call)];
+        var gifts = Array.FindAll(call.Master.Tables.GiftItemList, gift =>
+            !unknown.Contains(call.Master.KindOf(gift.Id).Name)
+        );
         var gift = gifts[new Random(request.LiveId).Next(gifts.Length)];
         var present = new CommonItem
         {

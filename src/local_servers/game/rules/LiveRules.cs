@@ -7,7 +7,9 @@ static class LiveRules
 {
     const int HeartbeatSeconds = 15,
         ClapsForEffect = 100;
-    const long ArchiveDays = 1;
+
+    /// Before the end of a live: who pays later would stand before a closed door.
+    static readonly TimeSpan LastSale = TimeSpan.FromMinutes(1);
 
     static readonly CutInBannerSetting Banners = new()
     {
@@ -57,6 +59,7 @@ static class LiveRules
                 answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
                 answer.CurrentUnixtime = answer.CurrentRealUnixtime = new DateTimeOffset(call.Now).ToUnixTimeSeconds();
                 answer.MyRankingUser = Fans.RowOf(call.User, Fans.Ranking(call, live));
+                LiveRewards.ForgetSeen(call);
                 (answer.TotalPoint, answer.GrantedPoint) = LiveRewards.Tell(call, live, answer);
                 answer.CdnResource = LiveMedia.Resource(call, live);
                 See(call, live);
@@ -76,6 +79,7 @@ static class LiveRules
             (call, request, answer) =>
             {
                 call.Server.Lives.Leave(request.LiveId, call.UserId);
+                LiveRewards.ForgetSeen(call);
                 // Who leaves before the end is told nothing.
                 if (Find(call, request.LiveId) is { State: LiveStatusState.After or LiveStatusState.Finish } live)
                     answer.Trailers = Trailers.After(call, live);
@@ -84,7 +88,8 @@ static class LiveRules
         rules.Add<LiveArchiveListRequest, LiveArchiveListResponse>(
             (call, _, answer) =>
             {
-                answer.LiveArchiveList = Array.ConvertAll(call.Server.Programme.Past(call.Now), Archive);
+                var watched = call.All<Visit>().Select(visit => visit.LiveId).ToHashSet();
+                answer.LiveArchiveList = Array.ConvertAll(call.Server.Programme.Past(call.Now, watched), Archive);
                 answer.UserLiveArchiveList = [.. call.All<UserLiveArchive>()];
             }
         );
@@ -203,9 +208,15 @@ static class LiveRules
             call.Server.Lives.See(live.Id, call.User, call.Find<UserSetting>()?.IsRejectCall != true);
     }
 
-    static bool HasLessons(Call call) =>
-        !call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView)
-        || !call.User.IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem);
+    /// Who takes calls now, or none any more, may be called at once. Lessons and recordings send the same, and so do settings outside of any live.
+    public static void TellOfCalls(Call call, int live)
+    {
+        if (call.Server.Programme.Find(live, call.Now) is { IsOnAired: true } onAir)
+            See(call, onAir);
+    }
+
+    /// That about gifts comes when he first opens them, which may be never.
+    static bool HasLessons(Call call) => !call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView);
 
     static LiveDataSet DataSet(Call call, LiveForUser live)
     {
@@ -218,7 +229,7 @@ static class LiveRules
             CdnCacheKey = live.Id.ToString(),
             CrackerSetting = new CrackerSetting { CounterEffectIntervalCount = ClapsForEffect },
             CutInBannerSetting = Banners,
-            RankingPlate = Fans.Plate(call, live.PellomaId)!,
+            RankingPlate = Fans.Plate(call, live)!,
             HasSentOpinion = true,
             LiveShopCategoryList = LiveShop.Tabs(call),
             LiveGamePrepares = LiveGames.Prepare(call, live),
@@ -241,6 +252,8 @@ static class LiveRules
         CheckDoor(call, live);
         if (!live.Purchased)
         {
+            if (live.OnAirScheduleEndAt - call.Now < LastSale)
+                throw new Refusal(ErrorType.Notification, "このライブは、もうすぐおわります。アーカイブで見られます。");
             if (live.CostItem.Type == CommonItemType.Gold)
                 call.PayGold(live.CostItem.Amount, request.BeforeAmount);
             else
@@ -265,7 +278,7 @@ static class LiveRules
             TagInfos = live.TagInfos,
             CostItem = live.CostItem,
             PlayTime = (long)(live.OnAirScheduleEndAt - live.OnAirScheduleStartAt)!.Value.TotalMilliseconds,
-            EndAt = live.OnAirScheduleEndAt!.Value.AddDays(ArchiveDays),
+            EndAt = live.OnAirScheduleEndAt!.Value + Programme.ArchiveTime,
         };
 
     static void Show(Call call, LiveArchiveShowRequest request, LiveArchiveShowResponse answer)
@@ -281,7 +294,7 @@ static class LiveRules
             {
                 LiveArchiveId = live.Id,
                 Unlocked = true,
-                PlayExpiredAt = live.OnAirScheduleEndAt!.Value.AddDays(ArchiveDays),
+                PlayExpiredAt = live.OnAirScheduleEndAt!.Value + Programme.ArchiveTime,
             },
             live.Id.ToString()
         );

@@ -57,11 +57,12 @@ static class MapRules
         }
         answer.UserGiftMessage = Letters.NewsOnTheWay(call)!;
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
-        answer.LiveRewards = Medals.TakeNews(call);
+        answer.LiveRewards = LiveRewards.TakeNews(call);
         var place = call.Find<UserLocation>()!;
         if (request.UserLatitude != 0 || request.UserLongitude != 0)
             (place.UserLatitude, place.UserLongitude) = (request.UserLatitude, request.UserLongitude);
         call.Change(place);
+        Walk.ForgetLesson(call);
         call.Change(Walk.Recover(call));
         answer.NearestCityIdOfWarp = WalkedPlace.CarriedTo(call);
         TalkRules.Greet(call);

@@ -15,19 +15,17 @@ static class MessageRules
             }
         );
 
-    /// Words that wait for the player; none while he is still learning to walk. While something else greets him, only those that can't wait until tomorrow.
-    public static CommonDialog[] Waiting(Call call, bool isBusy) =>
+    /// Words that wait for the player; none while he is still learning to walk. They are few, and wouldn't be true much later: whatever else greets him, they come too.
+    public static CommonDialog[] Waiting(Call call) =>
         call.User.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1)
-            ? [.. call.Master.Greetings.Where(words => IsNew(call, words, isBusy)).Select(words => words.Dialog)]
+            ? [.. call.Master.Greetings.Where(words => IsNew(call, words)).Select(words => words.Dialog)]
             : [];
 
-    static bool IsNew(Call call, Greeting words, bool isBusy)
+    static bool IsNew(Call call, Greeting words)
     {
         var begins = LastTime(words.Day, call.Now);
-        var ends = begins.AddDays(words.Days);
         return call.Now >= begins
-            && call.Now < ends
-            && (!isBusy || call.Now.Date.AddDays(1) == ends)
+            && call.Now < begins.AddDays(words.Days)
             && !(call.Find<ReadMessage>(words.Dialog.Id)?.At >= begins);
     }
 

@@ -54,7 +54,11 @@ static class NewsRules
         rules.AddOpen<NewsListRequest, NewsListResponse>((call, _, answer) => answer.NewsList = Published(call));
         rules.AddOpen<NewsShowRequest, NewsShowResponse>(
             (call, request, answer) =>
-                answer.News = Array.Find(Published(call), news => news.Id == request.Id) ?? throw Gone()
+            {
+                answer.News = Array.Find(Published(call), news => news.Id == request.Id) ?? throw Gone();
+                if (!call.IsVisitor)
+                    call.Save(new OpenedNews { At = call.Now }, request.Id.ToString());
+            }
         );
         rules.AddOpen<NewsImportantListRequest, NewsImportantListResponse>(
             (call, _, answer) => answer.ImportantNewsList = Important(call)
@@ -105,6 +109,8 @@ static class NewsRules
             .. master
                 .News.Where(news => news.UpdatedAt <= now)
                 .Where(news => news.OrderNo == 0 || news.UpdatedAt.AddDays(DaysShown) > now)
+                // What counts more in the town does so on that day alone.
+                .Where(news => news.Type != NewsType.Campaign || news.UpdatedAt.Date == now.Date)
                 .OrderByDescending(news => news.UpdatedAt),
         ];
     }
@@ -128,12 +134,14 @@ static class NewsRules
     /// When the user was last told what is new; none for who has never been home.
     public static DateTime? LastVisit(Call call) => call.Find<NewsVisit>()?.At;
 
-    /// What has come since the last visit.
+    /// What has come since the last visit, and he hasn't found by himself.
     public static News[] New(Call call)
     {
         var last = LastVisit(call) ?? call.Now;
         call.Save(new NewsVisit { At = call.Now });
-        return Array.FindAll(Published(call), news => news.UpdatedAt > last);
+        return Array.FindAll(Published(call), news =>
+            news.UpdatedAt > last && !(call.Find<OpenedNews>($"{news.Id}")?.At >= news.UpdatedAt)
+        );
     }
 
     static ImportantNews AsSeen(Call call, ImportantNews news) =>
@@ -165,6 +173,13 @@ static class NewsRules
 
     [Serializable]
     public class NewsVisit
+    {
+        public DateTime At;
+    }
+
+    /// When the user opened a piece. The same one comes again two weeks later.
+    [Serializable]
+    public class OpenedNews
     {
         public DateTime At;
     }

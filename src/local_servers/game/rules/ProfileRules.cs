@@ -50,8 +50,9 @@ static class ProfileRules
             (call, request, answer) =>
             {
                 var isFirst = !call.User.IsEndDividedTutorial(request.Flag);
+                // Also when the bag is full: the lesson looks for it there.
                 if (isFirst && ForLessons.TryGetValue(request.Flag, out var needed))
-                    call.Give(CommonItem.Of(CommonItemType.ConsumableItem, needed));
+                    new Holdings(call).Add(CommonItem.Of(CommonItemType.ConsumableItem, needed), 1);
                 if (isFirst && request.Flag == DividedTutorialFlag.UseTutorialRecoveryItem)
                     Walk.EndLesson(call);
                 answer.User = Edit(call, user => user.DividedTutorialFlag |= 1L << (int)request.Flag - 1);

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
@@ -39,15 +40,8 @@ static class QuestRules
         rules.Add<SignboardShowRequest, SignboardShowResponse>(
             (call, request, answer) =>
             {
-                var rule = Quests.Rule(call, request.SignboardId);
-                answer.Type = SignboardType.Text;
-                answer.Text = rule.Quest.Description;
-                answer.OpenedQuests = [Quests.Open(call, rule)];
-                answer.NamedAreas = QuestDungeons.Of(call, rule.Quest.QuestId);
-                answer.Treasures = Array.FindAll(Quests.Chests(call), chest => chest.QuestId == rule.Quest.QuestId);
-                // What can be done anywhere has no place on the map.
-                var place = Quests.Location(call, rule);
-                answer.OpenQuestLocations = place.Latitude > 0 ? [place] : [];
+                if (!Witnesses.Ask(call, request.SignboardId, answer))
+                    Read(call, Quests.Rule(call, request.SignboardId), answer);
                 call.Tell(
                     new SignboardForUpdate
                     {
@@ -57,6 +51,20 @@ static class QuestRules
                 );
             }
         );
+    }
+
+    /// What the sign of a quest says, and all that the quest brings into the town.
+    static void Read(Call call, QuestRule rule, SignboardShowResponse answer)
+    {
+        answer.Type = SignboardType.Text;
+        answer.Text = rule.Quest.Description;
+        answer.OpenedQuests = [Quests.Open(call, rule)];
+        answer.NamedAreas = QuestDungeons.Of(call, rule.Quest.QuestId);
+        answer.Treasures = Array.FindAll(Quests.Chests(call), chest => chest.QuestId == rule.Quest.QuestId);
+        answer.Signboards = [.. Witnesses.Signs(call).Where(sign => sign.QuestId == rule.Quest.QuestId)];
+        // What can be done anywhere has no place on the map.
+        var place = Quests.Location(call, rule);
+        answer.OpenQuestLocations = place.Latitude > 0 ? [place] : [];
     }
 
     /// When the user last looked through the list.

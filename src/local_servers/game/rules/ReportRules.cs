@@ -103,7 +103,7 @@ static class ReportRules
                 new NewsContent
                 {
                     Type = NewsContentType.Text,
-                    Text = "写す場所は、あたらしい機械でこの番号を入れると出てきます。",
+                    Text = "写す場所は、あたらしい機械のタイトルで「データ復旧」をひらくと出てきます。",
                 },
             ]
             : [];

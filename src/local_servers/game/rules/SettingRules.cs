@@ -47,7 +47,10 @@ static class SettingRules
         );
         rules.Add<UserSettingUpdateCallRejectionRequest, UserSettingUpdateCallRejectionResponse>(
             (call, request, answer) =>
-                answer.UserSetting = Edit(call, setting => setting.IsRejectCall = request.IsRejectCall)
+            {
+                answer.UserSetting = Edit(call, setting => setting.IsRejectCall = request.IsRejectCall);
+                LiveRules.TellOfCalls(call, request.LiveId);
+            }
         );
         rules.Add<UserSettingUpdateDifficultyLevelRequest, UserSettingUpdateDifficultyLevelResponse>(
             (call, request, answer) =>

@@ -125,6 +125,7 @@ static class StartRules
         user.LastLoginAt = call.Now;
         call.Save(user);
         RobotSkills.Renew(call);
+        Fans.Renew(call);
         YellBook.CompleteBosses(call);
         answer.LoginDataSet = LoginData(call, user);
         answer.UserDataSet = UserState.Load(call.Server.Store, call.UserId);

@@ -34,6 +34,7 @@ static class SurroundingsRules
             {
                 Walk.Report(call, request);
                 Finds.Take(call, request.UniqueId);
+                DungeonVisit.TakeThing(call, request.UniqueId);
             }
         );
         rules.Add<MapOpenTreasureRequest, MapOpenTreasureResponse>(

@@ -14,7 +14,7 @@ static class TalkRules
             {
                 Talks.Tell(call, request.MapGeneralTalkType);
                 if (request.MapGeneralTalkType == MapGeneralTalkType.TouchPost)
-                    Deeds.Report(call, Deed.VisitPost);
+                    Deeds.Report(call, Deed.VisitPost, $"{request.PostId}");
             }
         );
 

@@ -41,9 +41,6 @@ static class TripRules
                         }
                     );
                 call.Change(new UserCity { UserId = call.UserId, CityId = (ulong)city.Id });
-                answer.ClearedQuests = Deeds
-                    .Report(call, Deed.VisitTown, RadioRules.IsOn(call) ? ["Radio"] : [])
-                    .Cleared;
                 Talks.Tell(
                     call,
                     city.CityType == CityType.MegaCity ? MapGeneralTalkType.VisitMegaCity : MapGeneralTalkType.VisitCity
@@ -59,7 +56,7 @@ static class TripRules
                     throw new Refusal(ErrorType.Notification, "この町には、まだ駅がありません。");
                 // The first station is explained.
                 if (call.All<UserStation>().Count == 0)
-                    Prefectures.BeginLesson(call);
+                    Prefectures.PutOffLessons(call);
                 call.Change(new UserStation { UserId = call.UserId, CityId = (ulong)city.Id });
                 answer.ClearedQuests = Deeds.Report(call, Deed.VisitStation).Cleared;
             }
@@ -75,7 +72,7 @@ static class TripRules
                     return;
                 }
                 var here = Towns.Find(call, request.TransportationId);
-                answer.Departure = Towns.Trip(here, here);
+                answer.Departure = Towns.Trip(call, here, here);
                 answer.Destinations = Towns.Destinations(call, here);
             }
         );
@@ -93,7 +90,7 @@ static class TripRules
         var to = Towns.Find(call, request.DestinationTransportationId);
         if (!Towns.IsOpen(call, to))
             throw new Refusal(ErrorType.Notification, "その駅は、まだひらいていません。");
-        var trip = Towns.Trip(from, to);
+        var trip = Towns.Trip(call, from, to);
         call.PayItem(CommonItem.COIN_ITEM_ID, trip.Fare);
         WalkedPlace.Arrive(call, Towns.Platform(to));
     }

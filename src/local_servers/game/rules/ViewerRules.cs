@@ -117,19 +117,22 @@ static class ViewerRules
             Message = text,
             Level = Fans.CommentLevel(call, live.PellomaId).Level,
         };
-        comment.SetRankingPlate(Fans.Plate(call, live.PellomaId));
+        comment.SetRankingPlate(Fans.Plate(call, live));
         call.Server.Lives.Comment(live.Id, comment);
-        Medals.Count(call, live.PellomaId, Medals.Deed.Comment, 1, answer);
+        Medals.Count(call, live, Medals.Deed.Comment, 1, answer);
         LiveRewards.EarnSilently(call, live, CommentPoints, answer);
         answer.Id = request.MessageId.ToString();
     }
 
     static void Clap(Call call, LiveTapCrackerRequest request, LiveTapCrackerResponse answer)
     {
-        var live = LiveRules.OnAir(call, request.LiveId);
+        // The last ones come when it is over.
+        var live = LiveRules.Find(call, request.LiveId);
+        if (live.State != LiveStatusState.After)
+            live = LiveRules.OnAir(call, live.Id);
         var claps = (int)Math.Min(request.Count, MostClaps);
         call.Server.Lives.Clap(live.Id, claps, call.User);
-        Medals.Count(call, live.PellomaId, Medals.Deed.Clap, claps, answer);
+        Medals.Count(call, live, Medals.Deed.Clap, claps, answer);
         answer.Id = "";
     }
 
@@ -175,6 +178,7 @@ static class ViewerRules
         var article = LiveShop.Find(call, live, request.ShopItemId);
         var gift = Gift(call, article.ItemId);
         call.PayGold(article.Price, request.BeforeAmount);
+        YellBook.CountSent(call, gift);
         answer.TotalLivePoint = Show(call, live, gift, request.GiftId, request.Message, false, gift.LivePoint, answer);
         answer.User = call.User;
         answer.Id = request.GiftId.ToString();
@@ -207,11 +211,12 @@ static class ViewerRules
                 type == UserNoticeType.CutInAndMessage && string.IsNullOrEmpty(message) ? UserNoticeType.CutIn : type
             ),
         };
-        notice.SetRankingPlate(Fans.Plate(call, live.PellomaId));
+        notice.SetRankingPlate(Fans.Plate(call, live));
         call.Server.Lives.Gift(live.Id, notice, GiftRecipe.WidthOf(gift.ObjectSize), isLoud);
-        Medals.Count(call, live.PellomaId, Medals.Deed.Gift, 1, answer);
+        Medals.Count(call, live, Medals.Deed.Gift, 1, answer);
         if (!Story.IsNewcomer(call))
-            Letters.Write(call, live.PellomaId, Letters.FirstGift);
+            foreach (var performer in live.PellomaIds)
+                Letters.Write(call, performer, Letters.FirstGift);
         return LiveRewards.Earn(call, live, points, answer);
     }
 

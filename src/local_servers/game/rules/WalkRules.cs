@@ -111,7 +111,7 @@ static class WalkRules
         call.Change(stamina);
     }
 
-    /// The next pair is new; without one the robot has no legs until it puts on others.
+    /// The next pair is new; after the last one the robot stands on its first legs.
     static void Break(Call call, UserEquipmentSet leg)
     {
         if (leg.EquipmentId == Garage.FirstLegId)
@@ -119,10 +119,8 @@ static class WalkRules
         leg.Amount--;
         leg.Durability = leg.Amount > 0 ? call.Master.FindPart(EquipmentType.Leg, leg.EquipmentId)?.Durability ?? 0 : 0;
         call.Change(leg);
-        var character = call.Find<UserCharacter>()!;
         if (leg.Amount == 0)
-            character.UserLegId = "";
-        call.Change(character);
+            Garage.WearFirstLeg(call);
     }
 
     static RescueFee FeeFor(int number) => new() { Number = number, RequiredCoin = RescueFee * number };

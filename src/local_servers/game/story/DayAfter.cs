@@ -9,8 +9,7 @@ static class DayAfter
     const string Sign = "after";
 
     static Lying? Today(Call call) =>
-        Story.Part(call).Episode.ClearConditionType == ClearConditionType.WorldAfterClear
-        && Story.Progress(call) is { DestinationLatitude: > 0 } way
+        Story.Part(call).Episode.IsAfterStory && Story.Progress(call) is { DestinationLatitude: > 0 } way
             ? new Lying(
                 $"{Sign}{call.Now.DayOfYear}",
                 Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude),
@@ -31,6 +30,7 @@ static class DayAfter
                     SpawnRarity = SpawnRarity.None,
                     AppearStartAt = call.Now.Date,
                     AppearEndAt = call.Now.Date,
+                    IsAwaited = true,
                 },
                 lying
             )

@@ -7,12 +7,12 @@ enum Deed
     /// With the enemy's name.
     Defeat,
 
-    /// Also reported beside `Defeat`: within 20 seconds, without a miss, by a shot that bounced off the ground.
+    /// Also reported beside `Defeat`, with the names of all: within 20 seconds, without a miss, by a shot that bounced off the ground.
     QuickDefeat,
     PerfectDefeat,
     BounceDefeat,
 
-    /// In a dungeon, or as the story asks for it.
+    /// With the id of the quest that led to him, if one did.
     DefeatBoss,
 
     /// With the gift's id.
@@ -30,15 +30,17 @@ enum Deed
     /// `Large`
     CatchFish,
 
-    /// `Tree`, `TrafficLight`
+    /// `Tree`, `TrafficLight`: so many pieces.
     PickUp,
 
-    /// `Radio` while it plays.
+    /// With the town's id, and `Radio` while it plays.
     VisitTown,
     VisitStation,
 
     /// With the `LocationSourceType` of the shop.
     EnterShop,
+
+    /// With the box's id.
     VisitPost,
 
     /// Its reward has been taken, with its id.

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using Country;
 
 namespace LocalServers.Game;
@@ -24,6 +25,10 @@ enum PlaceKind
     Station,
     FarStation,
     PostOffice,
+    ConvenienceStore,
+
+    /// The nearest, in the prefecture's capital.
+    Heliport,
 
     /// So near that one only has to look round.
     Beside,
@@ -63,7 +68,14 @@ static class PlaceFinder
         var corner = kind switch
         {
             PlaceKind.Station => AtDoor(atlas, here, seed, Towns.StationNear(call, here)),
-            PlaceKind.PostOffice => AtDoor(atlas, here, seed, Towns.PostOfficeNear(call, here)),
+            PlaceKind.PostOffice => AtDoor(atlas, here, seed, Towns.ShopNear(call, here, FacilityType.PostOffice)),
+            PlaceKind.ConvenienceStore => AtDoor(
+                atlas,
+                here,
+                seed,
+                Towns.ShopNear(call, here, FacilityType.ConvenienceStore)
+            ),
+            PlaceKind.Heliport => AtDoor(atlas, here, seed, Roadside.HeliportNear(call, here)),
             PlaceKind.Town => AtFact(
                 atlas,
                 here,

@@ -46,6 +46,7 @@ static class Prefectures
             Explore(call, entered);
         call.Save(entered);
         Quests.PlaceGiants(call);
+        Quests.GivePlaces(call);
         if (prefecture != "" && prefecture != entered.Prefecture)
             Talks.Tell(call, MapGeneralTalkType.AcrossPrefecture);
         else if (city != "" && city != entered.City)
@@ -71,7 +72,10 @@ static class Prefectures
         else
         {
             Deeds.Report(call, Deed.EnterPrefecture);
-            Talks.Greet(call, here, isFirst: entered.Areas.Count == 1 && !entered.NeedsNoLesson);
+            var isDue = entered.Areas.Count == 1 && !entered.NeedsNoLesson || entered.OwesLesson;
+            var isTaught = isDue && BeginLesson(call, entered);
+            entered.OwesLesson = isDue && !isTaught;
+            Talks.Greet(call, here, isTaught);
             entered.NewsAt = call.Now;
         }
         entered.Areas.Add(here);
@@ -86,6 +90,9 @@ static class Prefectures
 
         /// He knew quests of prefectures before he began to walk.
         public bool NeedsNoLesson;
+
+        /// The lesson about quests of prefectures had to wait for the next one.
+        public bool OwesLesson;
 
         /// When the last lesson began.
         public DateTime NewsAt;

@@ -91,8 +91,20 @@ static class Quests
             Find(call, rule, rule.Place);
             call.Change(new UserQuest { QuestId = rule.Quest.QuestId });
             call.Tell(Location(call, rule));
+            CountWholeGift(call, rule);
         }
         return For(call, rule);
+    }
+
+    /// A gift that is whole can't become so once more. Giants are another matter: each stands there until it is beaten.
+    static void CountWholeGift(Call call, QuestRule rule)
+    {
+        if (
+            rule is { Deed: Deed.CompleteGift, GiantGift: null, Of: not "" }
+            && IsHere(call, rule)
+            && YellBook.PageOf(call, int.Parse(rule.Of)) is { IsRegistered: true }
+        )
+            Tell(call, Count(call, rule, 1));
     }
 
     /// Keeps some open once the first one is done, and puts up the signs of the next ones.
@@ -100,8 +112,14 @@ static class Quests
     {
         if (!Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest))
             return;
-        foreach (var rule in Coming(call).Take(AlwaysOpen - Open(call).Count(rule => !rule.Quest.IsLocal)).ToArray())
-            Open(call, rule);
+        foreach (var rule in Open(call).ToArray())
+            CountWholeGift(call, rule);
+        while (Open(call).Count(rule => !rule.Quest.IsLocal && IsPossible(call, rule)) < AlwaysOpen)
+        {
+            if (Coming(call).FirstOrDefault() is not { } next)
+                break;
+            Open(call, next);
+        }
         foreach (var rule in Coming(call).Take(MostSigns).Where(rule => PlaceOf(call, rule) is null).ToArray())
             Find(call, rule, PlaceKind.Street);
     }
@@ -112,8 +130,11 @@ static class Quests
             && rule != First(call)
             && Own(call, rule) is null
             && Story.IsOver(call, rule.Part)
-            && IsHere(call, rule)
+            && IsPossible(call, rule)
         );
+
+    /// Whether it can be done now, where the user is.
+    static bool IsPossible(Call call, QuestRule rule) => IsHere(call, rule) && IsNow(call, rule);
 
     public static bool IsHere(Call call, QuestRule rule) =>
         rule.Only.Length == 0 || rule.Only.Contains(Prefecture(call));
@@ -138,7 +159,15 @@ static class Quests
                 )
             );
 
-    /// The signs near the user that offer quests.
+    /// Leads also those quests somewhere that were open before they had a place.
+    public static void GivePlaces(Call call)
+    {
+        foreach (var rule in Open(call).Where(rule => rule.Place is not null).ToArray())
+            if (PlaceOf(call, rule) is not { Latitude: > 0 })
+                Find(call, rule, rule.Place);
+    }
+
+    /// The signs near the user that offer quests, or that these lead to.
     public static Signboard[] Signs(Call call) =>
         [
             .. from rule in Known(call)
@@ -148,6 +177,7 @@ static class Quests
             .. Story.Progress(call) is { Cleared: false, DestinationSignboard: { } first }
                 ? [first]
                 : Array.Empty<Signboard>(),
+            .. Witnesses.Signs(call),
         ];
 
     /// The quest with which the story shows what quests are.
@@ -170,7 +200,7 @@ static class Quests
     public static Treasure[] Chests(Call call) =>
         [
             .. from rule in Open(call)
-            where rule.Deed == Deed.Reach && IsNow(call, rule)
+            where rule.Deed == Deed.Reach && IsNow(call, rule) && !Witnesses.Has(call, rule)
             let place = PlaceOf(call, rule)
             select new Treasure
             {
@@ -179,6 +209,8 @@ static class Quests
                 TreasureAppearanceType = TreasureAppearanceType.Quest,
                 UniqueId = $"quest-{rule.Quest.QuestId}-{Own(call, rule)!.ProgressAmount}",
                 QuestId = rule.Quest.QuestId,
+                AppearStartAt = rule.Quest.AppearStartAt,
+                AppearEndAt = rule.Quest.AppearEndAt,
                 Latitude = place.Latitude,
                 Longitude = place.Longitude,
             },
@@ -198,24 +230,52 @@ static class Quests
             progressed = [];
         foreach (var rule in Open(call).ToArray())
         {
-            if (rule.Deed != deed || !IsMeant(rule, with) || !IsHere(call, rule) || !IsNow(call, rule))
+            // The box of a quest may lie beyond the border.
+            if (
+                rule.Deed != deed
+                || !IsMeant(rule, with)
+                || !IsNow(call, rule)
+                || deed != Deed.Reach && !IsHere(call, rule)
+            )
                 continue;
-            var own = Own(call, rule)!;
-            own.ProgressAmount = Math.Min(own.ProgressAmount + times, rule.Quest.RequiredAmount);
-            if (own.ProgressAmount == rule.Quest.RequiredAmount)
-                own.Status = QuestStatus.NotReceive;
-            call.Change(own);
-            if (own.Status == QuestStatus.NotClear && deed == Deed.Reach)
-                Find(call, rule, rule.Place, own.ProgressAmount);
-            // From now on the user chooses for himself where he goes.
-            if (own.Status != QuestStatus.NotClear && rule == First(call))
-                call.Raise(DividedTutorialFlag.IsClearedQuest);
-            (own.Status == QuestStatus.NotClear ? progressed : cleared).Add(For(call, rule));
+            if (deed is Deed.VisitTown or Deed.VisitPost && !IsNew(call, rule, with[0]))
+                continue;
+            var quest = Count(call, rule, times);
+            (quest.IsCleared ? cleared : progressed).Add(quest);
         }
         // An altar has something to say first. Its own answer brings the quest, for afterwards.
         foreach (var quest in deed == Deed.DeliverStone ? progressed : [.. progressed, .. cleared])
-            call.Tell(new InAppNotification { Type = InAppNotificationType.ProgressQuest, Quest = quest });
+            Tell(call, quest);
         return ([.. cleared], [.. progressed]);
+    }
+
+    static Quest Count(Call call, QuestRule rule, int times)
+    {
+        var own = Own(call, rule)!;
+        own.ProgressAmount = Math.Min(own.ProgressAmount + times, rule.Quest.RequiredAmount);
+        if (own.ProgressAmount == rule.Quest.RequiredAmount)
+            own.Status = QuestStatus.NotReceive;
+        call.Change(own);
+        if (own.Status == QuestStatus.NotClear && rule.Deed == Deed.Reach)
+            Find(call, rule, rule.Place, own.ProgressAmount);
+        // From now on the user chooses for himself where he goes.
+        if (own.Status != QuestStatus.NotClear && rule == First(call))
+            call.Raise(DividedTutorialFlag.IsClearedQuest);
+        return For(call, rule);
+    }
+
+    static void Tell(Call call, Quest quest) =>
+        call.Tell(new InAppNotification { Type = InAppNotificationType.ProgressQuest, Quest = quest });
+
+    /// A quest counts each town and each post box once.
+    static bool IsNew(Call call, QuestRule rule, string where)
+    {
+        var place = PlaceOf(call, rule) ?? new QuestPlace();
+        if (place.Visited.Contains(where))
+            return false;
+        place.Visited.Add(where);
+        call.Save(place, $"{rule.Quest.QuestId}");
+        return true;
     }
 
     /// Who stands before a station has come there. He may open it, or go in, much later.
@@ -229,16 +289,22 @@ static class Quests
             Hear(call, Deed.VisitStation, [], 1);
     }
 
-    /// Gives giants to quests that were open before giants came.
+    /// Gives giants to quests that were open before giants came, and brings back those who stand beyond the border, where nobody could fight them.
     public static void PlaceGiants(Call call)
     {
         foreach (var rule in Open(call).Where(rule => rule.GiantGift is not null && IsHere(call, rule)).ToArray())
-            if (PlaceOf(call, rule) is not { Latitude: > 0 })
+            if (
+                PlaceOf(call, rule) is not { Latitude: > 0 } place
+                || !IsAtHome(call, rule, new LatLng(place.Latitude, place.Longitude))
+            )
                 Find(call, rule, null);
     }
 
+    static bool IsAtHome(Call call, QuestRule rule, LatLng place) =>
+        rule.Only.Contains(PrefectureCalled(call, WalkedPlace.NamesAt(place).Prefecture));
+
     static bool IsMeant(QuestRule rule, string[] with) =>
-        rule.Deed == Deed.Reach
+        rule.Deed is Deed.Reach or Deed.DefeatBoss
             ? with.Contains(rule.Quest.QuestId.ToString())
             : rule.Of == "" || with.Contains(rule.Of);
 
@@ -268,9 +334,13 @@ static class Quests
         if (rule.Next == 0)
             return false;
         var next = Rule(call, rule.Next);
-        if (!Story.IsOver(call, next.Part) || Own(call, next) is { Status: not QuestStatus.NotClear })
+        if (
+            !Story.IsOver(call, next.Part)
+            || !IsPossible(call, next)
+            || Own(call, next) is { Status: not QuestStatus.NotClear }
+            || Open(call, next).IsCleared
+        )
             return false;
-        Open(call, next);
         call.News.OpenChildQuestLocation = Location(call, next);
         call.Tell(new InAppNotification { Type = InAppNotificationType.ProgressQuest, Quest = For(call, next) });
         return true;
@@ -283,7 +353,7 @@ static class Quests
             return;
         var here = WalkedPlace.Of(call);
         var nearest = Open(call)
-            .Where(rule => PlaceOf(call, rule) is { Latitude: > 0 })
+            .Where(rule => PlaceOf(call, rule) is { Latitude: > 0 } && IsNow(call, rule))
             .Select(rule => Location(call, rule))
             .MinBy(place => MapMathUtil.CalculateDistanceSqr(here, place.LatLng));
         if (nearest is null)
@@ -321,7 +391,7 @@ static class Quests
         var here = WalkedPlace.Of(call);
         var place =
             wished is { } kind ? PlaceFinder.Find(call, here, kind, rule.Quest.QuestId + seed)
-            : rule.GiantGift is not null ? Giants.GroundNear(here)
+            : rule.GiantGift is not null ? Giants.GroundNear(here, place => IsAtHome(call, rule, place))
             : default;
         if (wished is not null && rule.Deed == Deed.DefeatBoss)
             place = PlaceFinder.Beside(place);
@@ -332,6 +402,7 @@ static class Quests
                 Longitude = place.Lng,
                 OpenedAt = call.Now,
                 IsNew = true,
+                Visited = PlaceOf(call, rule)?.Visited ?? [],
             },
             rule.Quest.QuestId.ToString()
         );
@@ -346,5 +417,8 @@ static class Quests
             Longitude;
         public DateTime OpenedAt;
         public bool IsNew;
+
+        /// The towns or post boxes that it has counted.
+        public List<string> Visited = [];
     }
 }

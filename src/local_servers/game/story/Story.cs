@@ -74,7 +74,7 @@ static class Story
 
     /// Only the days after it are left of the story.
     static bool IsLast(Call call, StoryPart part) =>
-        Find(call, part.Episode.MainEpisodeId + 1)?.Episode.ClearConditionType == ClearConditionType.WorldAfterClear;
+        Find(call, part.Episode.MainEpisodeId + 1)?.Episode.IsAfterStory == true;
 
     /// The episode as this user knows it.
     public static MainEpisode Episode(Call call, StoryPart part)
@@ -85,11 +85,14 @@ static class Story
             : episode.MainEpisodeId > progress.MainEpisodeId ? MainEpisodeStatus.Lock
             : IsStarted(call) ? MainEpisodeStatus.Playing
             : MainEpisodeStatus.New;
+        episode.FollowsErrand = Find(call, episode.MainEpisodeId - 1) is { Errand: not "" };
         if (HasErrand(call, part))
         {
             episode.Status = MainEpisodeStatus.Playing;
             episode.ClearConditionText = part.Errand;
         }
+        if (episode is { IsAfterStory: true, IsPlayingStatus: true } && DayAfter.Waiting(call, Taken.Of(call)) is null)
+            episode.ClearConditionText = "";
         if (episode.IsBossEpisode)
             episode.Enemies = [Opponents.Boss(call, part)];
         return episode;
@@ -110,6 +113,7 @@ static class Story
     /// Whether the place lies near where the story's part ends, or near a train that goes there.
     public static bool LeadsNear(Call call, Spot place) =>
         IsStarted(call)
+        && !Part(call).Episode.IsAfterStory
         && Progress(call) is { Cleared: false, DestinationLatitude: > 0 } way
         && (
             (Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude) - place).Length < Surroundings

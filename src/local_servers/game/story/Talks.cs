@@ -13,15 +13,18 @@ static class Talks
     /// ポトン is never heard twice within this time, but for `Prompt`.
     static readonly TimeSpan Silence = TimeSpan.FromMinutes(2);
 
-    /// What begins a lesson or answers a touch can't wait, nor does a town that is new, of which he may just have said that it is near.
+    /// What begins a lesson, answers a touch or warns can't wait, nor does a town that is new, of which he may just have said that it is near.
     static readonly MapGeneralTalkType[] Prompt =
     [
         MapGeneralTalkType.VisitCity,
         MapGeneralTalkType.VisitMegaCity,
         MapGeneralTalkType.FirstTimeNearFish,
+        MapGeneralTalkType.FirstNearHeliport,
         MapGeneralTalkType.FirstEnterAltarGimmickDungeon,
         MapGeneralTalkType.OrbQuestTouchAltarNoOrb,
         MapGeneralTalkType.DeliveryStoneBoard,
+        MapGeneralTalkType.WaterWastage,
+        MapGeneralTalkType.HighlandWastage,
     ];
 
     /// What is done in the town and has lines of its own.

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// How far a user has walked on a day. Once a day he may come further than on the last one.
+/// How far a user has walked on a day. Each part of the way that is more than all of yesterday's counts for quests.
 [Serializable]
 class WalkOfDay
 {
@@ -12,19 +12,20 @@ class WalkOfDay
     public DateTime Day;
     public double Metres,
         Before;
-    public bool IsFarther;
 
     public static void Count(Call call, UserMovement[]? movements)
     {
         var today = call.Find<WalkOfDay>() ?? new WalkOfDay();
         if (today.Day != call.Now.Date)
-            today = new WalkOfDay { Day = call.Now.Date, Before = today.Metres };
-        today.Metres += movements?.Sum(step => step.DistanceMoved) ?? 0;
-        if (!today.IsFarther && today.Metres > Math.Max(today.Before, ShortestWalk))
-        {
-            today.IsFarther = true;
+            today = new WalkOfDay
+            {
+                Day = call.Now.Date,
+                Before = today.Day == call.Now.Date.AddDays(-1) ? today.Metres : 0,
+            };
+        var way = movements?.Sum(step => step.DistanceMoved) ?? 0;
+        today.Metres += way;
+        if (way > 0 && today.Metres > Math.Max(today.Before, ShortestWalk))
             Deeds.Report(call, Deed.WalkFarther);
-        }
         call.Save(today);
     }
 }

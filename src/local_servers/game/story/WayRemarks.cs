@@ -7,9 +7,8 @@ namespace LocalServers.Game;
 /// What ポトン has to say about what the robot comes near, and about where it wants to go.
 static class WayRemarks
 {
-    /// Units: in a town, near one, and next to a house.
-    const double InTown = 250,
-        NearTown = 700,
+    /// Units: near a town, and next to a house.
+    const double NearTown = 700,
         AtHouse = 120;
 
     public static MapGeneralTalkType? At(Call call, Spot at, MapPoiResponse around)
@@ -19,7 +18,7 @@ static class WayRemarks
         double Away(MapPlace place) => (Globe.ToSpot(place.Latitude, place.Longitude) - at).Length;
         var town = around.Cities.MinBy(Away);
         // The arrival in a new town has words of its own, which come first.
-        if (town is not null && Away(town) < InTown)
+        if (town is not null && Away(town) < Towns.InTown)
             return !town.IsCity ? MapGeneralTalkType.VisitTown
                 : call.Find<UserCity>($"{town.Id}") is null ? null
                 : call.Find<UserStation>($"{town.Id}") is null ? MapGeneralTalkType.NearStation
@@ -41,14 +40,16 @@ static class WayRemarks
     /// The player has chosen where he goes.
     public static MapGeneralTalkType On(Call call, LatLng goal, int? quest) =>
         quest is not > 0
-            ? (Globe.ToSpot(goal.Lat, goal.Lng) - Here(call)).Length < InTown
+            ? (Globe.ToSpot(goal.Lat, goal.Lng) - Here(call)).Length < Towns.InTown
                 ? MapGeneralTalkType.DestinationSetEyes
                 : MapGeneralTalkType.DestinationSetPoint
             : Quests.Rule(call, quest.Value) is var rule && rule.Quest.IsMysteryQuest
                 ? MapGeneralTalkType.DestinationSetEnigma
-                : rule.Deed == Deed.Reach
-                    ? MapGeneralTalkType.DestinationSetTreasure
-                    : MapGeneralTalkType.DestinationSetArea;
+                : Witnesses.Has(call, rule)
+                    ? MapGeneralTalkType.DestinationSetPoint
+                    : rule.Deed == Deed.Reach
+                        ? MapGeneralTalkType.DestinationSetTreasure
+                        : MapGeneralTalkType.DestinationSetArea;
 
     static Spot Here(Call call) => WalkedPlace.Of(call) is var here ? Globe.ToSpot(here.Lat, here.Lng) : default;
 }

@@ -45,7 +45,7 @@ static class GameRecords
     static UserGameRecord OfNeighbour(User neighbour)
     {
         var lot = new Random(neighbour.Name.Sum(letter => letter));
-        int Some(int each) => neighbour.RankGauge.Level * lot.Next(each / 2, each);
+        int Some(int each) => lot.Next(neighbour.RankGauge.Level * each / 2, neighbour.RankGauge.Level * each);
         return new UserGameRecord
         {
             TotalMapRunningDistance = Some(9000),

@@ -155,25 +155,27 @@ sealed class Holdings(Call call)
         {
             call.Give(CommonItem.Of(CommonItemType.GiftItem, gift, pieces.Amount / needed));
             pieces.Amount %= needed;
-            TellLocalGift(gift);
+            FindLocalGift(gift);
         }
         call.Change(pieces);
     }
 
-    /// Tells when a prefecture's own gift has been found.
-    void TellLocalGift(int gift)
+    /// A prefecture's own gift is whole now, in the book too.
+    void FindLocalGift(int gift)
     {
         var page = Array.Find(call.Master.Tables.LocalGiftItemBookList, page => page.GiftItemId == gift);
-        if (page?.LocalInfo is { } local)
-            call.Tell(
-                new InAppNotification
-                {
-                    Type = InAppNotificationType.CompleteLocalGiftItem,
-                    Title = page.Name,
-                    Message = "ご当地ギフトが、もとにもどった！",
-                    Params = [(int)local.AreaType],
-                }
-            );
+        if (page?.LocalInfo is not { } local)
+            return;
+        YellBook.Complete(call, Array.Find(call.Master.Tables.GiftItemList, known => known.Id == gift)!);
+        call.Tell(
+            new InAppNotification
+            {
+                Type = InAppNotificationType.CompleteLocalGiftItem,
+                Title = page.Name,
+                Message = "ご当地ギフトが、もとにもどった！",
+                Params = [(int)local.AreaType],
+            }
+        );
     }
 
     void Store(CommonItem item, int amount)
@@ -217,12 +219,12 @@ sealed class Holdings(Call call)
                 EquipmentType = PartType(item),
                 EquipmentId = item.Id,
                 UserEquipmentId = PartId(item),
+                IsNew = true,
             };
         // His last pair may have broken.
         if (part.Amount == 0)
             part.Durability = call.Master.FindPart(part.EquipmentType, part.EquipmentId)?.Durability ?? 0;
         part.Amount += amount;
-        part.IsNew = true;
         call.Change(part);
     }
 

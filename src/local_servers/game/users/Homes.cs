@@ -130,9 +130,11 @@ static class Homes
     {
         var plans = call.Master.Furnishings.Rooms;
         var neighbour = Array.FindIndex(call.Master.Neighbours, other => other.Id == owner.Id);
-        if (neighbour < 0 && !Newcomer.IsFirst(call.Server.Store, owner.Id))
-            return plans.First(room => room.Owner == "");
-        return Array.Find(plans, room => room.Owner == owner.Name) ?? plans[neighbour % plans.Length];
+        var name =
+            neighbour >= 0 ? owner.Name
+            : Newcomer.IsFirst(call.Server.Store, owner.Id) ? Newcomer.FirstName
+            : "";
+        return Array.Find(plans, room => room.Owner == name) ?? plans[Math.Max(neighbour, 0) % plans.Length];
     }
 
     /// What the storage holds of a piece: none of it when it never was there.

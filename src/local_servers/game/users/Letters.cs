@@ -3,7 +3,7 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// What the performers have written to a user, each letter once in a life: for his first live with her, his first gift, a place among her first ten, for mornings on which he comes back, when he was away for long, for a birthday, and what one of them writes to everybody.
+/// What the performers have written to a user, each letter once in a life: for his first live with her, his first gift, a place among her first ten, for days on which he comes back, when he was away for long, for a birthday, and what one of them writes to everybody.
 static class Letters
 {
     public const string FirstLive = "Live",
@@ -14,7 +14,7 @@ static class Letters
         OnBirthday = "Birthday",
         ToAll = "All";
 
-    /// Days: so long she waits before she greets him on another morning, so long he was away when she missed him, and so long it takes until the next one writes to everybody.
+    /// Days: so long she waits before she greets him on another day, so long he was away when she missed him, and so long it takes until the next one writes to everybody.
     const int BetweenGreetings = 7,
         LongAway = 30,
         BetweenWriters = 7;
@@ -118,12 +118,14 @@ static class Letters
     public static UserGiftMessage[] All(Call call) =>
         [.. call.All<UserGiftMessage>().OrderByDescending(letter => letter.ReceivedAt)];
 
-    /// What the user is told of: one letter a day, and that for his birthday. Others wait in the list, and for the days after.
+    /// What the user is told of: one letter a day, and that for his birthday. Others wait in the list, and for the days after, the oldest first.
     public static UserGiftMessage? News(Call call, DateTime since = default)
     {
         var letter = Waiting(call)
             .Where(letter => letter.ReceivedAt > since)
             .OrderByDescending(letter => letter.IsFirstPriority)
+            .ThenByDescending(letter => IsForToday(call, letter))
+            .ThenBy(letter => letter.ReceivedAt)
             .FirstOrDefault();
         if (
             letter is null
@@ -139,6 +141,16 @@ static class Letters
     public static UserGiftMessage? NewsOnTheWay(Call call) => News(call, call.Find<AtHome>()?.At ?? default);
 
     public static void NoteVisitAtHome(Call call) => call.Save(new AtHome { At = call.Now });
+
+    /// It says that today is his birthday: tomorrow that would be wrong.
+    static bool IsForToday(Call call, UserGiftMessage letter) =>
+        letter.ReceivedAt.Date == call.Now.Date && OccasionOf(call, letter) == OnBirthday;
+
+    /// Today's letter for his birthday waits.
+    public static bool IsBirthday(Call call) => Waiting(call).Any(letter => IsForToday(call, letter));
+
+    /// None for who has never been home.
+    public static DateTime? LastVisitAtHome(Call call) => call.Find<AtHome>()?.At;
 
     /// A letter waits that comes before all else.
     public static bool IsMissed(Call call) => Waiting(call).Any(letter => letter.IsFirstPriority);
@@ -172,7 +184,7 @@ static class Letters
         return letter;
     }
 
-    public static int Unread(Call call) => All(call).Count(letter => !letter.IsRead);
+    public static int Unread(Call call) => All(call).Count(letter => letter.HasNews);
 
     [Serializable]
     class AtHome

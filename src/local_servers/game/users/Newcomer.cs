@@ -16,6 +16,9 @@ static class Newcomer
         ResidentsRank = 10,
         Snack = 4000003;
 
+    /// The name of the user who is here from the start, until he takes another one. The tables know him by it.
+    public const string FirstName = "ひなた";
+
     /// A place before Tokyo's station.
     static readonly LatLng Home = new(35.6812, 139.7671);
 
@@ -54,7 +57,7 @@ static class Newcomer
         foreach (var (type, part) in Spare)
             Keep(store, id, Part(master, type, part));
         // Enough for the first pieces of furniture.
-        foreach (var material in master.Items.Where(item => item.Type == ItemType.OrnamentItemMaterial))
+        foreach (var material in master.Materials)
             Keep(store, id, new UserItem { ItemId = material.Id, Amount = FirstMaterials });
         // There is something to give in the very first live.
         store.Save(
@@ -73,7 +76,7 @@ static class Newcomer
     {
         if (store.Find<FirstUser>("") is { } first)
             return first.Id;
-        var id = Resident(store, master, "ひなた", now);
+        var id = Resident(store, master, FirstName, now);
         store.Save("", new FirstUser { Id = id });
         return id;
     }

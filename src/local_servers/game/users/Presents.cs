@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
@@ -19,14 +20,29 @@ static class Presents
         store.Save(user, present, present.Id);
     }
 
+    /// Coins for a part of the robot of which nobody can hold a second one.
+    const int PartWorth = 200;
+
     /// The latest first, without those whose time is over.
     public static UserPresent[] Waiting(Call call) =>
         [
             .. call.All<UserPresent>()
                 .Where(present => !(present.ExpireAt <= call.Now))
                 .OrderByDescending(present => present.CreatedAt)
-                .ThenBy(present => present.Id),
+                .ThenBy(present => present.Id)
+                .Select(present => AsUseful(call, present)),
         ];
+
+    /// A part that he owns already would wait for ever. He can only have too many legs, and those wear down.
+    static UserPresent AsUseful(Call call, UserPresent present)
+    {
+        var part = present.Item;
+        if (part.Type is < CommonItemType.Body or > CommonItemType.Color or CommonItemType.Leg || call.HasRoomFor(part))
+            return present;
+        present.Item = ItemNames.Coins(PartWorth * part.Amount);
+        present.Message = $"「{ItemNames.Find(call.Master, part).Name}」は、もう持っているので、コインにかえました。";
+        return present;
+    }
 
     public static UserPresent[] History(Call call) =>
         [

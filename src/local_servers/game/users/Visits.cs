@@ -54,7 +54,10 @@ public static class Visits
         }
         catch (Exception error) when (error is HttpRequestException or TaskCanceledException)
         {
-            throw new HttpRequestException($"nobody answers at {url}", error);
+            throw new HttpRequestException(
+                $"nobody answers at {url}: a game can be joined as long as it runs, and only on its own machine",
+                error
+            );
         }
     }
 

@@ -64,6 +64,14 @@ static class Walk
     static bool IsLesson(Call call, Stamina stamina) =>
         stamina.AutoRecoveryStopped && !HasDone(call, DividedTutorialFlag.UseTutorialRecoveryItem);
 
+    /// The game was closed in the middle of it: the battery has filled since then.
+    public static void ForgetLesson(Call call)
+    {
+        var stamina = call.Find<Stamina>()!;
+        stamina.AutoRecoveryStopped = false;
+        call.Save(stamina);
+    }
+
     public static void EndLesson(Call call)
     {
         var stamina = Recover(call);

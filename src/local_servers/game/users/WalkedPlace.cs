@@ -23,8 +23,22 @@ static class WalkedPlace
         place.HasNotClearPrefectureQuest = Quests.HasOpenHere(call, place.PrefectureNameJapanese);
         call.Change(place);
         Explored.Keep(call, at);
+        ComeToTown(call, at);
         if (CarriedTo(call) is not null)
             call.Save(new Carried());
+    }
+
+    /// Quests hear of each town, once the robot comes from another one. The client tells of towns with a station and greets them; of the others nobody else takes note.
+    static void ComeToTown(Call call, LatLng at)
+    {
+        var last = call.Find<LastTown>() ?? new LastTown();
+        if (Towns.At(call, Globe.ToSpot(at.Lat, at.Lng)) is not { } town || town.Id == last.CityId)
+            return;
+        last.CityId = town.Id;
+        call.Save(last);
+        if (!town.IsCity)
+            call.Change(new UserCity { UserId = call.UserId, CityId = (ulong)town.Id });
+        Deeds.Report(call, Deed.VisitTown, $"{town.Id}", RadioRules.IsOn(call) ? "Radio" : "");
     }
 
     /// The robot stands in the town's middle and looks at what is there.
@@ -64,6 +78,12 @@ static class WalkedPlace
 
     public static (string Prefecture, string City) NamesAt(LatLng at) =>
         Land.Atlas.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
+
+    [Serializable]
+    class LastTown
+    {
+        public int CityId;
+    }
 
     [Serializable]
     class Carried

@@ -12,19 +12,6 @@ using Quorix.Sync;
 
 namespace LocalServers.Partner.Duels;
 
-/// Who can be called.
-/// <param name="UserId">Empty for a neighbour, who plays when no viewer does.</param>
-sealed record Viewer(string UserId, string Name, string IconUrl)
-{
-    /// Reads what the servers write: "viewer ID ICON NAME", or "neighbour ICON NAME"; a dash for no icon.
-    public static Viewer? Read(string order) =>
-        order.Split(' ', 4) is ["viewer", var id, var icon, var name] ? new Viewer(id, name, Url(icon))
-        : order.Split(' ', 3) is ["neighbour", var picture, var called] ? new Viewer("", called, Url(picture))
-        : null;
-
-    static string Url(string word) => word == "-" ? "" : word;
-}
-
 /// The performer's side of a duel, from the announcement until the stage is free again: she calls a viewer, lets him in, plays, and tells the live all of it.
 /// <param name="game">Under this name her words for it stand in `game_talk.csv`.</param>
 abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : PartnerGame(stage)
@@ -43,16 +30,11 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
         VersusTime = 4.5f,
         FarewellTime = 3,
         ShortTime = 1,
-        RingTime = 11,
-        ArrivalTime = 25,
         NeighbourTime = 4;
 
+    readonly PartnerCall call = new(stage);
     Script? script;
-    Viewer? viewer;
-    bool hasAnswered,
-        hasRefused,
-        hasJoined,
-        isWaiting;
+    bool hasJoined;
     StageRecorder? recorder;
     SpeakerRecorder? speakers;
     IPartnerSeat? neighbour;
@@ -62,6 +44,9 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
 
     /// Carries the tasks.
     sealed class Script : Component;
+
+    /// Whom she has called last.
+    Viewer? Called => call.Viewer;
 
     protected IDispatcher Dispatcher => Stage.Dispatcher;
     protected static Random Dice => Engine.Dice.Random;
@@ -130,7 +115,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
                 ? [CommonItem.Of(CommonItemType.GiftItem, Prizes[Dice.Next(Prizes.Length)])]
                 : [];
         var (type, id, amount) = prize is [var item] ? ((int)item.Type, item.Id, item.Amount) : default;
-        Stage.Tell($"result {(viewer!.UserId == "" ? "-" : viewer.UserId)} {winner} {type} {id} {amount}");
+        Stage.Tell($"result {(Called!.HasDevice ? Called.UserId : "-")} {winner} {type} {id} {amount}");
         return prize;
     }
 
@@ -139,7 +124,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
         MathF.Sqrt(-2 * MathF.Log(1 - Dice.NextSingle())) * MathF.Cos(MathF.Tau * Dice.NextSingle());
 
     /// Her own words for that moment.
-    protected void Say(string moment) => Stage.Remark(game, moment, viewer?.Name ?? "");
+    protected void Say(string moment) => Stage.Remark(game, moment, Called?.Name ?? "");
 
     public override IFuture<bool> Prepare()
     {
@@ -160,19 +145,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
             });
     }
 
-    public override void Take(string order)
-    {
-        if (Viewer.Read(order) is { } called)
-        {
-            viewer = called;
-            isWaiting = false;
-        }
-        else if (order is "answered" or "refused")
-        {
-            hasAnswered = order == "answered";
-            hasRefused = order == "refused";
-        }
-    }
+    public override void Take(string order) => call.Take(order);
 
     public override void Miss() => Say("Gone");
 
@@ -181,19 +154,22 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
         [
             .. Stage.Voices.Select(one => new VoiceChatPeer
             {
-                ID = one.ID == $"{GameSync.SelfPeer?.Identifier}" ? one.ID : viewer?.UserId ?? "",
+                ID = one.ID == $"{GameSync.SelfPeer?.Identifier}" ? one.ID : Called?.UserId ?? "",
                 IsTalking = one.IsTalking,
                 Volume = one.Volume,
             }),
         ];
 
+    /// Whoever was called before and needs too long finds his place taken.
     void LetIn(TJoin asked, Dictionary<string, Identifier> things)
     {
-        if (asked.Origin == GameSync.SelfPeer?.Identifier || viewer is null || hasJoined)
+        if (hasJoined || Called is not { } viewer || asked.Origin != PeerOf(viewer))
             return;
         hasJoined = true;
         GameSync.Broadcast(Welcome(asked, viewer, things));
     }
+
+    Identifier? PeerOf(Viewer viewer) => viewer.HasDevice ? Identifier.Create(viewer.Peer) : neighbour?.Identifier;
 
     IEnumerator Perform()
     {
@@ -207,35 +183,24 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
         while (!hasJoined)
         {
             Publish(Choosing);
-            viewer = null;
-            hasAnswered = false;
-            hasRefused = false;
-            isWaiting = true;
-            Stage.Tell("who");
-            yield return WaitFor.While(() => isWaiting);
+            yield return call.Choose();
             Publish(Opened);
             yield return WaitFor.RealSeconds(ShortTime);
             Say("Ring");
-            if (viewer!.UserId == "")
+            if (!Called!.HasDevice)
                 script!.Run(SeatNeighbour());
-            yield return Ring();
-        }
-    }
-
-    /// An answer counts from the latest news, so they come anew until it is there; who has answered needs time to arrive.
-    IEnumerator Ring()
-    {
-        var begin = Clock.RealTime;
-        while (!hasJoined && !hasRefused && Clock.RealTime - begin < (hasAnswered ? ArrivalTime : RingTime))
-        {
-            Publish(Ringing);
-            yield return WaitFor.RealSeconds(ShortTime);
+            // An answer counts from the latest news, so they come anew until it is there.
+            while (!hasJoined && call.IsAwaited)
+            {
+                Publish(Ringing);
+                yield return WaitFor.RealSeconds(ShortTime);
+            }
         }
     }
 
     IEnumerator SeatNeighbour()
     {
-        hasAnswered = true;
+        call.Answer();
         var taking = Stage.Seat();
         yield return WaitFor.RealSeconds(NeighbourTime);
         yield return taking.WaitForCompletion();
@@ -274,7 +239,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
 
     void Publish(int status)
     {
-        var info = Tell(status, viewer, recorder!.TrackOf(CameraName), recorder.TrackOf(MonitorName));
+        var info = Tell(status, Called, recorder!.TrackOf(CameraName), recorder.TrackOf(MonitorName));
         info.TrackID = TrackIds.OfGame(Stage.SettingId);
         info.LiveGameSettingID = Stage.SettingId;
         Stage.Live.SyncTrack(info);

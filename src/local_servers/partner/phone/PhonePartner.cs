@@ -13,8 +13,6 @@ namespace LocalServers.Partner.Phone;
 sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
 {
     const float AnnounceTime = 6,
-        RingTime = 12,
-        ArrivalTime = 30,
         TalkTime = 75,
         GoodbyeTime = 5;
 
@@ -28,12 +26,9 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
 
     readonly string subject = Subjects[Dice.Random.Next(Subjects.Length)];
     readonly PhoneLine line = new();
+    readonly PartnerCall call = new(stage);
     Script? script;
     SpeakerRecorder? speakers;
-    Viewer? viewer;
-    bool isWaiting,
-        hasAnswered,
-        hasRefused;
 
     sealed class Script : Component;
 
@@ -48,19 +43,7 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
         return Brevant.FutureHelper.Successed;
     }
 
-    public override void Take(string order)
-    {
-        if (Viewer.Read(order) is { } called)
-        {
-            viewer = called;
-            isWaiting = false;
-        }
-        else if (order is "answered" or "refused")
-        {
-            hasAnswered = order == "answered";
-            hasRefused = order == "refused";
-        }
-    }
+    public override void Take(string order) => call.Take(order);
 
     /// Others are called when one doesn't answer; when nobody is left she talks to an answering machine.
     IEnumerator Perform()
@@ -70,19 +53,11 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
         yield return WaitFor.RealSeconds(AnnounceTime);
         while (!IsTalking)
         {
-            viewer = null;
-            isWaiting = true;
-            hasAnswered = false;
-            hasRefused = false;
-            Stage.Tell("who");
-            yield return WaitFor.While(() => isWaiting);
-            Publish(viewer);
+            yield return call.Choose();
+            Publish(call.Viewer);
             Say("Ring");
-            var begin = Clock.RealTime;
-            yield return WaitFor.While(() =>
-                !IsTalking && !hasRefused && Clock.RealTime - begin < (hasAnswered ? RingTime + ArrivalTime : RingTime)
-            );
-            if (viewer!.UserId == "")
+            yield return WaitFor.While(() => !IsTalking && call.IsAwaited);
+            if (!call.Viewer!.HasDevice)
                 break;
         }
         if (IsTalking)
@@ -99,7 +74,7 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
         line.HangUp();
     }
 
-    void Say(string moment) => Stage.Remark("Phone", moment, viewer?.Name ?? "");
+    void Say(string moment) => Stage.Remark("Phone", moment, call.Viewer?.Name ?? "");
 
     /// The viewer is in the channel too.
     bool IsTalking => Stage.Voices.Length > 1;

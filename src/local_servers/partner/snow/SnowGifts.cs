@@ -3,7 +3,7 @@ using Brevant.Realtime.FieldBattle;
 
 namespace LocalServers.Partner.Snow;
 
-/// What viewers give during the fight reaches the side that needs it more: a warm drink for the performer, or a jacket for whoever of the others is worst off.
+/// What viewers give during the fight reaches the side that needs it more: a warm drink for the performer, or a jacket for whoever of the others is worst off and has none. Where all have one it is a drink, too.
 sealed class SnowGifts
 {
     const int Drink = 350,
@@ -11,21 +11,20 @@ sealed class SnowGifts
 
     readonly Dictionary<(string User, SyncMain.eScoreType Type), int> given = [];
 
-    /// Turns a gift into help. Tells what it has become; null when one side is out.
-    public SyncMain.eScoreType? Give()
+    /// Turns a gift into help. Tells whether it is for the performer; null when one side is out.
+    public bool? Give()
     {
         var alive = SnowSides.Alive;
-        if (
-            alive.Find(one => one.IsActor()) is not { } actor
-            || alive.Where(one => !one.IsActor()).MinBy(one => one.Hp) is not { } other
-        )
+        var others = alive.Where(one => !one.IsActor()).OrderBy(one => one.Hp).ToArray();
+        if (alive.Find(one => one.IsActor()) is not { } actor || others is not [var weakest, ..])
             return null;
+        var isForActor = actor.Hp <= weakest.Hp;
         var (to, type, amount) =
-            actor.Hp <= other.Hp
-                ? (actor, SyncMain.eScoreType.GiftItemGetAddHP, Drink)
-                : (other, SyncMain.eScoreType.GiftItemGetBulletproof, Jacket);
+            !isForActor && Array.Find(others, one => !one.WearsJacket()) is { } cold
+                ? (cold, SyncMain.eScoreType.GiftItemGetBulletproof, Jacket)
+                : (isForActor ? actor : weakest, SyncMain.eScoreType.GiftItemGetAddHP, Drink);
         given[(to.UserID, type)] = given.GetValueOrDefault((to.UserID, type)) + amount;
-        return type;
+        return isForActor;
     }
 
     /// Tells all that was given until now. Each listener keeps what he gets.

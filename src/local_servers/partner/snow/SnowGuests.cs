@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using LocalServers.Partner.Duels;
 using Quorix.Sync;
 
 namespace LocalServers.Partner.Snow;
@@ -10,10 +9,8 @@ sealed class SnowGuests(PartnerStage stage)
 {
     public const int Count = 3;
 
-    /// Seconds that it rings, that who has answered may need until he is in the room, and then until his figure stands in the town.
-    const float RingTime = 11,
-        ArrivalTime = 60,
-        FigureTime = 10;
+    /// Seconds from then on until the figure of who is in the room stands in the town.
+    const float FigureTime = 10;
 
     readonly List<Viewer> viewers = [];
     readonly HashSet<string> called = [],
@@ -21,6 +18,9 @@ sealed class SnowGuests(PartnerStage stage)
         refused = [];
     readonly HashSet<Identifier> joined = [];
     readonly HashSet<string> beginners = [];
+
+    /// When the last phone began to ring.
+    double rang;
 
     /// The place for which a neighbour is awaited.
     int? standIn;
@@ -49,21 +49,24 @@ sealed class SnowGuests(PartnerStage stage)
     /// Takes what the servers say about the guests.
     public void Take(string order)
     {
-        if (order.Split(' ', 4) is [("viewer" or "local" or "beginner") and var kind, var id, var icon, var name])
+        if (Viewer.Read(order) is { } viewer)
         {
-            var viewer = new Viewer(id, name, icon);
             if (standIn is { } place)
                 viewers[place] = viewer;
             else
                 viewers.Add(viewer);
             standIn = null;
-            if (kind == "viewer")
-                called.Add(id);
-            else if (kind == "beginner")
-                beginners.Add(id);
+            if (viewer.HasDevice)
+                called.Add(viewer.UserId);
+            else if (viewer.IsBeginner)
+                beginners.Add(viewer.UserId);
         }
-        else if (order.Split(' ') is [("answered" or "refused") and var answer, var who])
-            (answer == "answered" ? answered : refused).Add(who);
+        else if (order.Split(' ') is [PartnerOrder.Answered, var comes])
+            answered.Add(comes);
+        else if (order.Split(' ') is [PartnerOrder.Refused, var stays])
+            refused.Add(stays);
+        else if (order.Split(' ') is [PartnerOrder.Rings, _])
+            rang = Clock.RealTime;
     }
 
     public IEnumerator Choose()
@@ -78,8 +81,8 @@ sealed class SnowGuests(PartnerStage stage)
     /// Waits until all who come are there. Whoever didn't come watches, and a neighbour fights in his place.
     public IEnumerator Gather()
     {
-        var begin = Clock.RealTime;
-        yield return WaitFor.While(() => IsAwaited(Clock.RealTime - begin));
+        var begin = rang = Clock.RealTime;
+        yield return WaitFor.While(() => Clock.RealTime - begin < PartnerCall.ArrivalTime && IsSomebodyAwaited);
         begin = Clock.RealTime;
         yield return WaitFor.While(() => Here.Count < joined.Count && Clock.RealTime - begin < FigureTime);
         var here = Here;
@@ -95,8 +98,8 @@ sealed class SnowGuests(PartnerStage stage)
     }
 
     /// Somebody real was called, and may still come: all while it rings, then those who have answered.
-    bool IsAwaited(double seconds) =>
-        seconds < ArrivalTime && joined.Count < (seconds < RingTime ? called.Count - refused.Count : answered.Count);
+    bool IsSomebodyAwaited =>
+        joined.Count < (Clock.RealTime - rang < PartnerCall.RingTime ? called.Count - refused.Count : answered.Count);
 
     /// Those of the called ones who have a figure in the town.
     HashSet<string> Here => [.. SnowSides.All.Select(one => one.UserID).Where(called.Contains)];

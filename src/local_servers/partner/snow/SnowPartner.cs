@@ -112,7 +112,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
 
     void Present(string giver, string name)
     {
-        if (step != FieldBattleInGameStatus.Playing || gifts.Give() is not { } gift)
+        if (step != FieldBattleInGameStatus.Playing || gifts.Give() is not { } isForActor)
             return;
         foreach (var ears in fighters.Select(fighter => fighter.Ears!).Prepend(Stage.Dispatcher))
             ears.Dispatch(SyncMain.Event.ChangeStatusPlayerScoreALL, gifts.Tell());
@@ -121,7 +121,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         if (thanked - rest < ThanksTime)
             return;
         thanked = rest;
-        talk.Say(gift == SyncMain.eScoreType.GiftItemGetAddHP ? "Drink" : "Jacket", name);
+        talk.Say(isForActor ? "Drink" : "Jacket", name);
     }
 
     /// Each is answered alone: all others have places of their own. Who comes when they are taken has none.
@@ -235,6 +235,9 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         }
         if (status == FieldBattleStatus.InGame)
             Publish(step == FieldBattleInGameStatus.End ? FieldBattleStatus.Close : status);
+        // Her device waits until all have gone, and the viewers for her.
+        if (step == FieldBattleInGameStatus.End)
+            GiveUpSeat();
         if (step == FieldBattleInGameStatus.Result)
             Tween.Call(ResultTime, () => Stage.Dispatcher.Dispatch(SyncMain.RecvEvent.Process), script);
     }
@@ -326,9 +329,15 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         );
     }
 
-    public override void Dispose()
+    void GiveUpSeat()
     {
         seat?.Leave();
+        seat = null;
+    }
+
+    public override void Dispose()
+    {
+        GiveUpSeat();
         sounds?.Dispose();
         news?.Dispose();
         recorder?.Dispose();

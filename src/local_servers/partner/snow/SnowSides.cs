@@ -12,6 +12,9 @@ static class SnowSides
 
     public static List<FieldBattleSyncPlayerInfo> Alive => All.FindAll(one => one.Hp > 0);
 
+    public static bool WearsJacket(this FieldBattleSyncPlayerInfo one) =>
+        one.ActionParams?[(int)Player.ActionParamsType.EquipBulletproofVest] > 0;
+
     public static bool IsActor(this FieldBattleSyncPlayerInfo one) =>
         one.BattleSide == (int)SyncMain.BattleSideType.Justice;
 }

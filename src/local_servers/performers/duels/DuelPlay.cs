@@ -59,20 +59,13 @@ sealed class DuelPlay : IDisposable
 
     /// None when there is no time left for a game.
     public static DuelPlay? Begin(Broadcast live, PartnerDesk desk) =>
-        live.Playbill.Duel is { } duel && FindPlace(live, duel) is not null ? new DuelPlay(live, duel, desk) : null;
-
-    /// The tick of the next act whose place it can take.
-    static int? FindPlace(Broadcast live, Duel duel)
-    {
-        var acts = live.Playbill.Acts().ToArray();
-        // The first act is the greeting.
-        var next = Array.FindIndex(acts, 1, act => act.Tick >= live.Tick + Lead);
-        return next >= 0 && acts[next..^1].Sum(act => act.Act.Length) >= duel.Least ? acts[next].Tick : null;
-    }
+        live.Playbill.Duel is { } duel && live.Playbill.FindPlace(live.Tick + Lead, duel.Least) is not null
+            ? new DuelPlay(live, duel, desk)
+            : null;
 
     void TakePlace()
     {
-        if (FindPlace(live, duel) is not { } begin)
+        if (live.Playbill.FindPlace(live.Tick + Lead, duel.Least) is not { } begin)
         {
             partner.Kill();
             return;
@@ -82,12 +75,20 @@ sealed class DuelPlay : IDisposable
         partner.Send($"{PartnerOrder.Begin} {begin}");
     }
 
-    /// A viewer answers her call, or doesn't. That it rings is no answer.
+    /// Read without the lock: whoever asks may hold the users' store, for which her news wait with it.
+    public bool IsPlaying => interlude is not null && !isOver;
+
+    /// A viewer's phone rings, or he answers her call, or doesn't.
     public void Answer(string userId, VoiceChatCallState state)
     {
-        if (!IsCalled(userId) || state == VoiceChatCallState.Arrive)
+        if (!IsCalled(userId))
             return;
-        var answer = state is VoiceChatCallState.Answer or VoiceChatCallState.AnswerSilent ? "answered" : "refused";
+        var answer = state switch
+        {
+            VoiceChatCallState.Arrive => PartnerOrder.Rings,
+            VoiceChatCallState.Answer or VoiceChatCallState.AnswerSilent => PartnerOrder.Answered,
+            _ => PartnerOrder.Refused,
+        };
         partner.Send(isShared ? $"{answer} {userId}" : answer);
     }
 
@@ -156,6 +157,7 @@ sealed class DuelPlay : IDisposable
     {
         if (live.Tick - watched < GiftInterval)
             return;
+        interlude!.Last((int)live.Tick - interlude.Begin);
         // While the only viewer plays, nobody else keeps the audience going.
         live.Play();
         var (comments, gifts) = live.Guests.Between(watched, live.Tick);
@@ -201,31 +203,23 @@ sealed class DuelPlay : IDisposable
         isShared = place is not null;
         if (live.Viewers.Callable().FirstOrDefault(user => !called.Contains(user.Id)) is not { } next)
         {
-            if (place is { } number)
-                SendNeighbour(number);
-            else
-                partner.Send($"neighbour {Describe(Neighbour())}");
+            SendNeighbour(place ?? 0);
             return;
         }
         called.Add(next.Id);
-        partner.Send($"{PartnerOrder.Admit} {desk.PeerOf(live, next.Id)}");
-        partner.Send($"viewer {next.Id} {Describe(next)}");
+        var peer = desk.PeerOf(live, next.Id);
+        partner.Send($"{PartnerOrder.Admit} {peer}");
+        Send(next, peer);
     }
 
     void SendNeighbour(int place)
     {
-        var neighbour = Neighbour(place);
-        partner.Send($"local {neighbour.Id} {Describe(neighbour)}");
-    }
-
-    User Neighbour(int place = 0)
-    {
         var neighbour = desk.Neighbour(live, place);
         interlude!.Join(neighbour.Name);
-        return neighbour;
+        Send(neighbour, peer: null);
     }
 
-    static string Describe(User user) => $"{(user.ProfileImageUrl is { Length: > 0 } icon ? icon : "-")} {user.Name}";
+    void Send(User user, string? peer) => partner.Send(Viewer.Write(user.Id, peer, user.Name, user.ProfileImageUrl));
 
     /// A device that broke down leaves the same way.
     void Finish()

@@ -2,11 +2,15 @@ using Brevant.Net;
 
 namespace LocalServers.Performers;
 
-/// The place of a duel in its evening: the other acts make room for it, and as many as still fit follow.
+/// The place of a duel in its evening: the other acts make room for it, and as many as still fit follow. The farewell waits for its end.
 sealed class Interlude
 {
     /// Milliseconds that a game may take at most.
-    const int Most = 480_000;
+    const int Most = 900_000;
+
+    /// When so much is left and she still plays, so much is added.
+    const int ShortRest = 20_000,
+        Encore = 30_000;
 
     readonly Playbill playbill;
     readonly Duel duel;
@@ -16,6 +20,7 @@ sealed class Interlude
     readonly Improvisation stage;
     readonly List<Remark> said = [];
     readonly List<string> players = [];
+    int length;
 
     /// Takes the place of acts from `begin` on, where one begins. The last one of the evening always stays.
     public Interlude(Playbill playbill, Duel duel, int begin)
@@ -27,14 +32,8 @@ sealed class Interlude
         var rest = playbill.Acts().Where(act => act.Tick >= begin).Select(act => act.Act).ToArray();
         skipped = rest[..^1];
         farewell = rest[^1];
-        stage = new Improvisation(
-            $"Duel{duel.Game}",
-            duel.Title,
-            [duel.PellomaId],
-            Math.Min(Most, evening - farewell.Length - begin),
-            duel.Speak,
-            duel.HasScreen
-        );
+        stage = new Improvisation($"Duel{duel.Game}", duel.Title, [duel.PellomaId], Most, duel.Speak, duel.HasScreen);
+        length = Math.Min(Most, evening - farewell.Length - begin);
         Show();
     }
 
@@ -64,17 +63,38 @@ sealed class Interlude
         Show();
     }
 
+    /// She still plays at that time of the game.
+    public void Last(int now)
+    {
+        if (length - now >= ShortRest || length == Most)
+            return;
+        length = Math.Min(Most, length + Encore);
+        Show();
+    }
+
     /// The next act begins then.
     public void GoOn(int end)
     {
-        var left = evening - farewell.Length - end;
-        var rest = skipped.Where(act => (left -= act.Length) >= 0 || (left += act.Length) < 0).ToList();
+        length = Math.Min(Most, Math.Max(length, end - Begin));
         Show();
+        var left = evening - farewell.Length - end;
+        List<Act> rest = [];
+        foreach (var acts in skipped.GroupBy(act => act.Bond ?? act))
+        {
+            var needed = acts.Sum(act => act.Length);
+            if (needed > left)
+                continue;
+            left -= needed;
+            rest.AddRange(acts);
+        }
         playbill.GoOn(end, [.. rest, farewell]);
     }
 
     void Show() =>
-        playbill.GoOn(Begin, [stage.Act with { IsDuel = duel.Type != LiveGameType.VoiceChatStart }, farewell]);
+        playbill.GoOn(
+            Begin,
+            [stage.Act with { Length = length, IsDuel = duel.Type != LiveGameType.VoiceChatStart }, farewell]
+        );
 }
 
 /// Words at their time, with what they are said for.

@@ -9,7 +9,7 @@ namespace LocalServers.Performers;
 sealed record PastDuel(int Begin, int End, Remark[] Said, byte[][] Records)
 {
     /// More lives than anybody can still watch.
-    const int Kept = 40;
+    const int Kept = 100;
 
     /// Names of the neighbours who played: the recording has no comments of theirs meanwhile.
     public string[] Players { get; init; } = [];

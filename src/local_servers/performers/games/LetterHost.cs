@@ -61,6 +61,9 @@ sealed class LetterHost : GameHost
     public override LiveGameType Type => LiveGameType.Letter;
     Letter Posted => Plan.Guests().Letters.LastOrDefault() ?? unsigned;
 
+    /// Somebody has written, and wants to hear what she says.
+    public bool IsAwaited => Plan.Guests().Letters.Length > 0;
+
     /// The letter that is read when nobody has written from the town.
     readonly Letter unsigned;
 

@@ -11,7 +11,8 @@ sealed class MoveHost(GamePlan plan) : GameHost(plan)
 
     protected override void Write(GameScript script)
     {
-        var to = Plan.Venues[Plan.Rounds];
+        var to = Plan.Venues.GetValueOrDefault(Plan.Rounds)
+            ?? throw new FormatException($"stages.csv has no stage {Plan.Rounds}");
         StageMoveServiceInfo Info(StageMoveStatus status) =>
             new()
             {

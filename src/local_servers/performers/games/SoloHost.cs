@@ -12,6 +12,9 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
     where TStatus : struct, Enum
 {
     const int Shown = 5;
+
+    /// Bars from the end of the last round until the board comes: the players' games send their results first.
+    const int Counting = 3;
     protected const int Practice = 0;
     protected const float PracticeTime = 10,
         RemainTime = 30;
@@ -85,17 +88,15 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
         int Points(int round) => RowsOf(round) is var rows ? rows[lot.Next(1, rows.Length)].Points : 0;
         return Plan
             .Texts.Table("neighbours")
-            .Rows.Select((row, i) => (row["Name"], Neighbour.IconPath(i), Rounds.Sum(Points)))
-            .OrderByDescending(one => one.Item3);
+            .Rows.Select((row, i) => (row["Name"], Neighbour.IconPath(i), Rounds.Sum(Points)));
     }
 
+    /// With equal points who watches goes first.
     IEnumerable<GameRankingCellData> Best() =>
-        Neighbours()
-            .Concat(
-                Plan.Guests()
-                    .ResultsOf(SettingId)
-                    .Select(one => (one.User.Name, Icon: one.User.ProfileImageUrl ?? "", one.Points))
-            )
+        Plan.Guests()
+            .ResultsOf(SettingId)
+            .Select(one => (one.User.Name, Icon: one.User.ProfileImageUrl ?? "", one.Points))
+            .Concat(Neighbours())
             .OrderByDescending(one => one.Points)
             .Select(one => new GameRankingCellData { UserName = one.Name, UserIconURL = one.Icon });
 
@@ -112,8 +113,9 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
                 Tell(SoloGameStatus.Result, round);
                 if (round == Plan.Rounds)
                 {
+                    script.Wait(Counting, "After");
                     ShowBest(script);
-                    script.Say(new GameLine("applaud", $"{Neighbours().First().Name}さん、すごい！"), "wide");
+                    script.Say("Best", "wide");
                 }
                 script.Wait(
                     round == Practice ? 2

@@ -10,15 +10,29 @@ sealed class Room
 
     readonly Dictionary<string, Member> members = [];
 
+    /// Whom the owner has sent away. They may come again when another game begins.
+    readonly HashSet<string> banned = [];
+
     public string Id { get; } = Guid.NewGuid().ToString();
 
     /// The room as the owner last announced it.
     public MainRoomInfo? Main;
-    public InstanceRoomInfo? Instance;
+    public InstanceRoomInfo? Instance { get; private set; }
 
     public IEnumerable<PeerStatusInfo> Statuses => members.Values.Select(member => member.Status);
     public IEnumerable<RelaySession> Present =>
         members.Values.Where(member => member.Session is not null).Select(member => member.Session!);
+
+    public void Begin(InstanceRoomInfo? game)
+    {
+        if (game?.Id != Instance?.Id)
+            banned.Clear();
+        Instance = game;
+    }
+
+    public void Ban(Guest guest) => banned.Add(guest.SessionId);
+
+    public bool IsBanned(Guest guest) => banned.Contains(guest.SessionId);
 
     public RelaySession? Find(string? peerId) => MemberOf(peerId).Session;
 

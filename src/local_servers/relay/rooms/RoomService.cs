@@ -63,6 +63,11 @@ sealed class RoomService : RpcRelayService
     ConnectResponse Join(RelaySession session)
     {
         var room = RoomOf(session);
+        if (room.IsBanned(session.Guest))
+        {
+            session.Dismiss(Kicked, "kicked by the owner before");
+            throw new UnauthorizedAccessException("who was kicked doesn't come back into the game");
+        }
         Tell(session.Guest, session, PeerStatus.Connect);
         return new ConnectResponse
         {
@@ -92,7 +97,7 @@ sealed class RoomService : RpcRelayService
 
     void SetInstance(RelaySession owner, InstanceRoomInfo info)
     {
-        OwnedBy(owner).Instance = string.IsNullOrEmpty(info.Id) ? null : info;
+        OwnedBy(owner).Begin(string.IsNullOrEmpty(info.Id) ? null : info);
         foreach (var other in Others(owner))
             Push(other, RoomCommand.InstanceRoom, info);
     }
@@ -103,6 +108,7 @@ sealed class RoomService : RpcRelayService
         if (room.GuestOf(request.PeerId) is not { } kicked)
             return new SimpleResponse();
         var session = room.Find(request.PeerId);
+        room.Ban(kicked);
         Tell(kicked, null, PeerStatus.Close);
         session?.Dismiss(Kicked, "kicked by the owner");
         return new SimpleResponse { Success = true };

@@ -32,6 +32,13 @@ public class SoundManagerTests
         Assert.Equal(-80, radio.GetVoiceOnlyVolume());
         radio.BackVoiceOnlyVolume();
         Assert.Equal(before, radio.GetVoiceOnlyVolume());
+
+        // Whoever leaves with the radio on hears voices again.
+        radio.MuteVoiceOnlyVolume();
+        AppGameScene.ReturnTitle();
+        player.WaitFor(() => !player.Sees("はじめる"), "the reboot");
+        player.WaitFor(() => player.Sees("はじめる"), "the title again");
+        Assert.Equal(before, SoundManager.I.RadioSoundController!.GetVoiceOnlyVolume());
         player.AssertNoErrors();
     }
 

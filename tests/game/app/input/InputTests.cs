@@ -40,6 +40,14 @@ public sealed class InputTests : IDisposable
         Assert.Equal(0, heard.Pinch);
         Touch(1, TouchPhase.Moved, 0.7f);
         Assert.Equal(-0.1f * Screen.Width * 0.005f, heard.Pinch, 3);
+
+        // The finger that came first goes first, and comes back.
+        var swiped = heard.WayOfTwo;
+        Touch(0, TouchPhase.Ended, 0.4f);
+        Touch(1, TouchPhase.Moved, 0.8f);
+        Touch(0, TouchPhase.Began, 0.2f);
+        engine.Step();
+        Assert.Equal(swiped, heard.WayOfTwo);
         Assert.Equal(default, heard.Way);
     }
 
@@ -106,6 +114,7 @@ public sealed class InputTests : IDisposable
         public float Pinch,
             Rate;
         public Vector2 Way;
+        public Vector3 WayOfTwo;
 
         public bool IgnoreUITouch => true;
         public float DoubleSwipeThleshold => 0.1f;
@@ -114,7 +123,7 @@ public sealed class InputTests : IDisposable
 
         public void OnPinch(InputInfo info) => Pinch += info.GetDiffPinchDistance();
 
-        public void OnDoubleSwipe(InputInfo info) { }
+        public void OnDoubleSwipe(InputInfo info) => WayOfTwo += info.DragDistanceRight;
 
         public void OnFlick(Vector2 direction) => Flicks++;
 

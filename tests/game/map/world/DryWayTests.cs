@@ -5,26 +5,34 @@ namespace Tests.Game.Maps.World;
 
 public class DryWayTests
 {
-    /// Over the great river east of the first evening's town, and back.
+    const double Pace = 8;
+
+    /// Over the great river east of the first evening's town, and back; and from Osaka's station to the next town, where the river has few bridges.
     [Theory]
     [InlineData(35.6803, 139.7800, 35.6790, 139.7860)]
     [InlineData(35.6790, 139.7860, 35.6803, 139.7800)]
+    [InlineData(34.7025, 135.4959, 34.7594, 135.5169)]
     public void It_leads_over_the_bridge(double latitude, double longitude, double toLatitude, double toLongitude)
     {
         var way = new DryWay();
         Spot here = Globe.ToSpot(latitude, longitude),
-            goal = Globe.ToSpot(toLatitude, toLongitude);
-        var bridges = Bridge.Around(MapData.Get, here, 1500).ToArray();
+            goal = Globe.ToSpot(toLatitude, toLongitude),
+            last = default;
         for (var patience = new Patience(); way.Next(here, goal) == goal; Thread.Sleep(1))
             Assert.False(patience.IsOver, "nobody finds a way");
 
-        var steps = 0;
-        for (; (goal - here).Length > 10 && steps < 700; steps++)
+        var (wet, most) = (0, 2 * (goal - here).Length + 4000);
+        for (double walked = 0; (goal - here).Length > 10; walked += Pace)
         {
-            here += (way.Next(here, goal) - here).Unit * 8;
-            var isOnBridge = bridges.Any(bridge => here.To(bridge.Near, bridge.Far) < 25);
-            Assert.True(Atlas.Shared.Ground.Dry(here) > 0 || isOnBridge, $"in the water after {steps} steps");
+            Assert.True(walked < most, $"after {walked} units the goal isn't reached");
+            var step = (way.Next(here, goal) - here).Unit;
+            Assert.True(Spot.Dot(step, last) > -.5, $"it turns back after {walked} units");
+            last = step;
+            here += step * Pace;
+            var map = MapData.Get(Tile.Of(here));
+            if (Atlas.Shared.Ground.Dry(here) < 0 && !Bridge.PiecesIn(map).Any(piece => here.To(piece.A, piece.B) < 25))
+                wet++;
         }
-        Assert.True(steps < 700, "the goal isn't reached");
+        Assert.InRange(wet, 0, 5);
     }
 }

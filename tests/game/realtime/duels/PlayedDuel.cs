@@ -92,7 +92,7 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
     {
         told.Add(news);
         if (news == "who")
-            game.Take("neighbour - ソラ");
+            game.Take(Viewer.Write("neighbour-1", null, "ソラ", ""));
     }
 
     public Identifier Identifier => room.Peers.Last().Identifier;

@@ -9,16 +9,33 @@ namespace Tests.Game.Realtime.Games;
 [Collection("engine")]
 public sealed class CallTests : IDisposable
 {
-    readonly Player player = new();
+    readonly Album album = new();
+    readonly Player player;
+
+    public CallTests() => player = new Player(mode: album.Mode);
 
     /// Nobody writes meanwhile.
-    [Fact]
-    public void Who_answers_talks_with_her_until_she_hangs_up()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_answers_talks_with_her_until_one_of_them_hangs_up(bool isHim)
     {
         Answer();
         player.AssertReads<CallSpeakerUI>("[ ひなたさんへ ]");
+        album.Shoot(player, "call");
         player.WaitFor(() => !player.Sees("コメントする"), "a call without comments");
 
+        if (isHim)
+            player.TapNamed("m_HangUpButton");
+        else
+            HangUp();
+        player.WaitFor(() => SceneObject.FindAny<CallSpeakerUI>() is null, "the end of the call");
+        player.WaitFor(() => player.Sees("コメントする"), "the comments");
+        player.AssertNoErrors();
+    }
+
+    static void HangUp()
+    {
         var live = PellomaCommBase.I;
         var call = live.GetTrackInfos().OfType<VoiceChatTrackInfo>().Single();
         live.OnMessage(
@@ -35,9 +52,6 @@ public sealed class CallTests : IDisposable
                 },
             }
         );
-        player.WaitFor(() => SceneObject.FindAny<CallSpeakerUI>() is null, "the end of the call");
-        player.WaitFor(() => player.Sees("コメントする"), "the comments");
-        player.AssertNoErrors();
     }
 
     /// She hears of it, and calls somebody else at once.

@@ -17,8 +17,11 @@ public sealed class CalledTests : IDisposable
     const int LiveId = 1,
         Performer = 1;
 
-    readonly Player player = new();
+    readonly Album album = new();
+    readonly Player player;
     PerformerDevice? partner;
+
+    public CalledTests() => player = new Player(mode: album.Mode);
 
     static readonly Dictionary<
         string,
@@ -72,6 +75,7 @@ public sealed class CalledTests : IDisposable
         } while (!player.Sees(hint));
         // Hers is red, his is blue.
         Assert.Equal(name == "Bird" ? ["m_SlingShotActor", "m_SlingShotPlayer"] : [], slings);
+        album.Shoot(player, name);
         player.WaitFor(() => aim() is not null, "what it moves");
         player.Step(10);
         var before = Seen();
@@ -111,9 +115,10 @@ public sealed class CalledTests : IDisposable
         partner = new PerformerDevice(player.Servers, name, LiveId, Performer, isRehearsal: true);
         player.WaitFor(() => partner.Heard("tell who"), "the performer's choice");
         var self = UserManager.I.UserData;
-        partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, self.Id)}");
-        partner.Send($"viewer {self.Id} - {self.Name}");
-        partner.Send("answered");
+        var peer = player.Servers.Relays.PeerOf(LiveId, self.Id);
+        partner.Send($"{PartnerOrder.Admit} {peer}");
+        partner.Send(Viewer.Write(self.Id, peer, self.Name, ""));
+        partner.Send(PartnerOrder.Answered);
         AppGameSceneManager.Instance!.Push(scene.SceneType, scene);
         player.WaitFor(() => !Player.IsIn<MyRoomScene>(), "the duel");
     }

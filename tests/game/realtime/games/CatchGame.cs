@@ -107,7 +107,11 @@ sealed class CatchPartner(PartnerStage stage) : PartnerGame(stage)
 
     public override IRealtimeGameService Service => main;
 
-    public override IFuture<bool> Prepare() => main.Prepare();
+    public override IFuture<bool> Prepare()
+    {
+        Stage.Say("Ring", "もしもし");
+        return main.Prepare();
+    }
 
     public override void Take(string order) => Stage.Admit(order);
 }

@@ -23,6 +23,7 @@ public sealed class PartnerTests : IDisposable
             relay.LossPercent = lossPercent;
         using var partner = Call();
         var main = CatchWith(partner);
+        Assert.True(partner.Heard("say Ring もしもし"), "her words are lost on the way");
         partner.Send($"{PartnerOrder.Speak} もしもし");
         player.WaitFor(() => main.HasHeard, "the performer's voice");
         main.Catch();

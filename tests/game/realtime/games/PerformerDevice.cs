@@ -46,7 +46,12 @@ sealed class PerformerDevice : IDisposable
                 lock (news)
                     news.Add($"{kind} {text}".Trim());
             },
-            hook is null ? null : new Dictionary<string, string> { ["DOTNET_STARTUP_HOOKS"] = hook.Assembly.Location }
+            new Dictionary<string, string>
+            {
+                // She speaks Japanese on a machine that can't write it.
+                ["LC_ALL"] = "en_US.ISO-8859-1",
+                ["DOTNET_STARTUP_HOOKS"] = hook?.Assembly.Location ?? "",
+            }
         );
     }
 

@@ -215,12 +215,13 @@ public sealed class SnowFightTests : IDisposable
         var partner = new PerformerDevice(player.Servers, "FieldBattle", LiveId, Sora, isRehearsal: true);
         player.WaitFor(() => partner.Heard("tell who 0"), "the performer's choice");
         var self = UserManager.I.UserData;
-        partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, self.Id)}");
-        partner.Send($"viewer {self.Id} - {self.Name}");
-        partner.Send($"answered {self.Id}");
+        var peer = player.Servers.Relays.PeerOf(LiveId, self.Id);
+        partner.Send($"{PartnerOrder.Admit} {peer}");
+        partner.Send(Viewer.Write(self.Id, peer, self.Name, ""));
+        partner.Send($"{PartnerOrder.Answered} {self.Id}");
         var others = player.Servers.Game.Master.Neighbours[..2];
         foreach (var other in others)
-            partner.Send($"local {other.Id} - {other.Name}");
+            partner.Send(Viewer.Write(other.Id, null, other.Name, ""));
         var main = new SyncMain();
         AppGameSceneManager.Instance!.Push<SyncScene>(
             new SyncScene.Parameter

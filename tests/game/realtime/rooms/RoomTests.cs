@@ -58,7 +58,7 @@ public class RoomTests
         ann.Client.Command.Send(owner.Id, [4]);
         world.Pass(30);
 
-        Assert.Equal(new byte[] { 1, 2 }, ann.Commands.Order());
+        Assert.Equal([1, 2], ann.Commands);
         Assert.Equal([3, 4], owner.Commands);
         Assert.True(ann.Sees(owner) && owner.Sees(ann));
         Assert.Empty(ann.Errors.Concat(owner.Errors));
@@ -166,6 +166,20 @@ public class RoomTests
         world.Until(() => !ann.Sees(ben) && !owner.Sees(ben));
         world.Until(() => ben.Errors.Count == 1, seconds: 0.1f);
         Assert.Equal(501003, Assert.IsType<VantuClientException>(ben.Errors.Single()).ErrorCode);
+    }
+
+    /// Whoever asks for new ways to the room gets them, but they don't lead back into the game.
+    [Fact]
+    public void Who_was_kicked_does_not_come_back()
+    {
+        using var world = new RoomWorld();
+        var (owner, ben) = (world.Join("owner", Role.Owner), world.Join("ben"));
+        world.Until(() => owner.Sees(ben));
+        ben.Client.OnJudgeConnection += _ =>
+            ben.Client.UpdateConnection(world.Relays.Invite(RoomWorld.LiveId, "ben", "user"));
+        owner.Client.Kick(ben.Id);
+        world.Until(() => ben.Errors.Count == 1, seconds: 0.1f);
+        Assert.False(owner.Sees(ben));
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public class ARCapture : Component, ICameraEffect
         var future = new Future<Texture>();
         var target = RenderTexture.Borrow(Screen.WindowWidth, Screen.WindowHeight, depth: true);
         if (m_ARCameraView.CameraImage is { } image)
-            Drawing.Copy(image, target);
+            Drawing.Fill(image, target);
         else
             DrawInto(m_ARCameraView.RoomCamera, target);
         Take(target);

@@ -21,6 +21,9 @@ public class ARShareController : Component
     AppShareUtility m_shareUtility;
     bool isLive;
 
+    /// The last photo lies in the album.
+    bool m_IsSaved;
+
     /// Sent to whoever has the camera button.
     public enum Event
     {
@@ -76,6 +79,7 @@ public class ARShareController : Component
             .ObserveSuccess(photo =>
             {
                 m_CaptureTexture = photo;
+                m_IsSaved = false;
                 if (m_UIShareDialog.Exists())
                 {
                     m_UIShareDialog.Show();
@@ -100,7 +104,11 @@ public class ARShareController : Component
     }
 
     [EventHandler(UIARShareDialog.Event.OnClickDownload)]
-    void OnClickShareDialogDownload() => Run(Save());
+    void OnClickShareDialogDownload()
+    {
+        if (!m_IsSaved)
+            Run(Save());
+    }
 
     IEnumerator Save()
     {
@@ -130,17 +138,13 @@ public class ARShareController : Component
         Lock();
         ImageUtility.RegisterTextureToPhotoLibrary(m_CaptureTexture!, (isSaved, photo) =>
         {
-            if (isSaved && m_UIShareDialog.Exists())
-                m_UIShareDialog.ShowSaveText(End, FolderOf(photo?.Uri));
-            else
-                End();
-        });
-
-        void End()
-        {
             Unlock();
-            OnClickShareDialogCancel();
-        }
+            m_IsSaved = isSaved;
+            if (isSaved && m_UIShareDialog.Exists())
+                m_UIShareDialog.ShowSaveText(OnClickShareDialogCancel, FolderOf(photo?.Uri));
+            else
+                OnClickShareDialogCancel();
+        });
     }
 
     /// Tells in which folder the player finds the photo. An album that isn't a folder has no place to tell.
@@ -160,6 +164,8 @@ public class ARShareController : Component
         )
             return;
         m_UIShareDialog!.Hide();
+        if (m_IsSaved)
+            return;
         ImageUtility.RegisterTextureToPhotoLibrary(m_CaptureTexture!, (isSaved, photo) =>
         {
             if (isSaved)

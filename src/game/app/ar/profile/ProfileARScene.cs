@@ -9,9 +9,9 @@ public class ProfileARSceneParam
     public bool IsMapScene;
     public int PellomaId;
 
-    /// The screens that he had open, the profile on top, and what he did in the room.
+    /// The screens that he had open, the profile on top, and the room that he was furnishing.
     public MyRoomScene.ReOpenUIParam? ReOpenUI;
-    public MyRoomState.Transition ToState;
+    public MyRoomScene.SceneParam? Room;
 }
 
 /// A performer in the player's own room.
@@ -19,6 +19,7 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
 {
     ProfileARController m_ARController;
     ProfileARChara m_Chara;
+    bool m_IsLeaving;
     readonly EventDispatcher<EventHandlerAttribute> m_Dispatcher = new();
 
     /// Home and town can be left for this scene; a live would be lost.
@@ -34,7 +35,7 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
                 PellomaId = pellomaId,
                 IsMapScene = from is MapScene,
                 ReOpenUI = way.ReOpenUI,
-                ToState = (way.PrevSceneParam as MyRoomScene.SceneParam)?.ToState ?? MyRoomState.Transition.None,
+                Room = way.PrevSceneParam as MyRoomScene.SceneParam,
             }
         );
     }
@@ -54,7 +55,7 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
             yield return null;
         m_ARController = ProfileARController.Create(null, m_Dispatcher, m_Chara, Exit);
         m_ARController.Setup();
-        while (!m_ARController.IsLoaded)
+        while (!m_ARController.IsLoaded && !m_IsLeaving)
             yield return null;
     }
 
@@ -77,19 +78,26 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
         return true;
     }
 
+    /// Also while the scene is still on its way in: who refuses the camera never sees it.
     public void Exit()
     {
-        const MenuController.ReceiveEvent ReOpen = MenuController.ReceiveEvent.ShowReOpenUI;
+        if (m_IsLeaving)
+            return;
+        m_IsLeaving = true;
+        Manager.InvokeAfterTransition(GoBack);
+    }
+
+    void GoBack()
+    {
         if (Param!.IsMapScene)
-            Change<MapScene>(new MapSceneParam { TransitionEvent = ReOpen, TransitionParam = Param.ReOpenUI });
-        else
-            Change<MyRoomScene>(
-                new MyRoomScene.SceneParam
+            Change<MapScene>(
+                new MapSceneParam
                 {
-                    TransitionEvent = ReOpen,
+                    TransitionEvent = MenuController.ReceiveEvent.ShowReOpenUI,
                     TransitionParam = Param.ReOpenUI,
-                    ToState = Param.ToState,
                 }
             );
+        else
+            Change<MyRoomScene>(MyRoomScene.ComingBack(Param.Room, Param.ReOpenUI));
     }
 }

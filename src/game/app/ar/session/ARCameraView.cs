@@ -60,6 +60,6 @@ public class ARCameraView : Component
         shown = device.Picture;
         background.Reset();
         if (shown is not null)
-            background.Copy(shown, DrawCommands.CameraPicture);
+            background.Fill(shown, DrawCommands.CameraPicture);
     }
 }

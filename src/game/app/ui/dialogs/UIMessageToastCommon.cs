@@ -10,6 +10,11 @@ public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
 
     float m_LeftSeconds;
 
+    /// Its time ended below another screen: then it doesn't appear again.
+    bool m_IsOver;
+
+    public override UITransitionBase? GetTransition() => m_IsOver ? null : base.GetTransition();
+
     public void OnCloseButton()
     {
         m_LeftSeconds = 0;
@@ -18,9 +23,17 @@ public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
 
     protected override void OnBackKey() => OnCloseButton();
 
-    protected override IEnumerator OnShow()
+    protected override IEnumerator OnOpen(UIStacker.DefaultParam? param)
     {
         m_LeftSeconds = ShowSecond;
+        yield break;
+    }
+
+    protected override IEnumerator OnShow()
+    {
+        m_IsOver = m_LeftSeconds <= 0;
+        if (m_IsOver)
+            PopSelf();
         yield break;
     }
 
@@ -30,10 +43,6 @@ public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
             PopSelf();
     }
 
-    // Under another screen it waits: its time begins anew when it shows again.
-    void PopSelf()
-    {
-        if (Stacker.Peek() == (IStackableUI)this)
-            Stacker.Pop();
-    }
+    // A screen that has come over it by then stays.
+    void PopSelf() => Stacker.PopIf<UIMessageToastCommon>();
 }

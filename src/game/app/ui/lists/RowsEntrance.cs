@@ -18,18 +18,22 @@ public sealed class RowsEntrance : Component
         var content = Object.Get<ScrollArea>()!.Content.Object;
         yield return WaitFor.Until(() => Shown(content).Any());
         var rows = Shown(content)
-            .OrderByDescending(row => row.Transform.LocalPosition.Y)
-            .ThenBy(row => row.Transform.LocalPosition.X)
+            .GroupBy(cell => MathF.Round(cell.Transform.LocalPosition.Y))
+            .OrderByDescending(row => row.Key)
             .Take(MostRows)
             .ToArray();
         for (var i = 0; i < rows.Length; i++)
-        {
-            var look = rows[i].Get<CanvasGroup>() ?? rows[i].Add<CanvasGroup>();
-            var alpha = look.Alpha;
-            look.Alpha = 0;
-            Tween.To(() => 0, now => look.Alpha = now, alpha, Seconds, look).Delay(i * Between).Ease(Easing.OutQuad);
-        }
+            foreach (var cell in rows[i])
+            {
+                var look = cell.Get<CanvasGroup>() ?? cell.Add<CanvasGroup>();
+                var alpha = look.Alpha;
+                look.Alpha = 0;
+                Tween
+                    .To(() => 0, now => look.Alpha = now, alpha, Seconds, look)
+                    .Delay(i * Between)
+                    .Ease(Easing.OutQuad);
+            }
     }
 
-    static IEnumerable<SceneObject> Shown(SceneObject content) => content.Children.Where(row => row.ActiveSelf);
+    static IEnumerable<SceneObject> Shown(SceneObject content) => content.Children.Where(cell => cell.ActiveSelf);
 }

@@ -13,7 +13,11 @@ public class UITransitionAnimator : UITransitionBase
 
     public override UITransitionState CurrentState => m_CurrentState;
 
-    protected override void OnCreated() => m_AnimationReceiver.SetTrigger(OnAnimationEvent);
+    protected override void OnCreated()
+    {
+        m_Animator.InRealTime = true;
+        m_AnimationReceiver.SetTrigger(OnAnimationEvent);
+    }
 
     public override void Show(Action? onComplete)
     {

@@ -29,7 +29,7 @@ public class UITransitionMoveAlphaFade : UITransitionBase
     float m_CloseDuration = 0.25f;
     Easing m_OpenEaseType = Easing.Linear;
     Easing m_CloseEaseType = Easing.Linear;
-    bool m_IsRealtime;
+    bool m_IsRealtime = true;
 
     /// The screen disappears at once, and its parts stay where they are.
     bool m_IsOverlapAlive;

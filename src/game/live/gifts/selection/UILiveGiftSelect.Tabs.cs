@@ -74,7 +74,12 @@ public partial class UILiveGiftSelect
     void TakeOrnaments(UsedOrnamentItem[] used, UsedOrnamentItemSet[] usedSets)
     {
         var control = m_OrnamentDisplay.IdControl;
-        m_UserOrnamentList = OrnamentData.CreateUserOrnamentDataList(control, used, usedSets, m_TargetPellomaId);
+        m_UserOrnamentList =
+        [
+            .. m_Wearers
+                .SelectMany(one => OrnamentData.CreateUserOrnamentDataList(control, used, usedSets, one.PellomaId))
+                .DistinctBy(data => (data.GetCommonItemTypeInt(), data.Id)),
+        ];
         foreach (var shop in m_LiveGameShopDatas)
             if ((LiveShopItemCategory)shop.Category is LiveShopItemCategory.Accessory or LiveShopItemCategory.Costume)
                 m_Ornaments[shop.Category] = OrnamentData.CreateOrnamentDataList(
@@ -163,6 +168,35 @@ public partial class UILiveGiftSelect
         m_SelectedTabIndex = m_Tabs.IndexOf(tab);
         m_EmptyObj.ActiveSelf = show(m_TabScrollPositions.GetValueOrDefault(tab.CategoryId, 1)) == 0;
         m_EmptyText.Value = $"{tab.Info.Name}はありません";
+        ShowWearers(tab);
+    }
+
+    void AddWearer(int performer)
+    {
+        var wearer = m_WearerTemplate.Copy(m_WearersRow);
+        wearer.Object.ActiveSelf = true;
+        m_Wearers.Add(wearer);
+        wearer.Setup(performer, Choose);
+    }
+
+    /// The lists change to what this performer can wear.
+    void Choose(int performer)
+    {
+        m_TargetPellomaId = performer;
+        Apply(new DisplayParam(null, null, m_CurrentShopList));
+    }
+
+    void ShowWearers(UILiveGiftSelectTab tab)
+    {
+        m_WearersRoot.ActiveSelf =
+            m_Wearers.Count > 1
+            && (
+                tab.Info.IsCostume
+                || tab.Info.IsAccessory
+                || tab.CategoryType == LiveShopItemCategoryType.UserItem && m_UserOrnamentList.Count > 0
+            );
+        foreach (var wearer in m_Wearers)
+            wearer.IsChosen = wearer.PellomaId == m_TargetPellomaId;
     }
 
     void SaveScrollPosition()

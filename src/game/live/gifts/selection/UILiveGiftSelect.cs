@@ -69,6 +69,12 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     SceneObject m_GoldTextObject;
     GiftRenderCamera m_RenderCameraTemplate;
     UITransitionBase m_UITransition;
+
+    /// Who can be dressed, over the lists of things to wear.
+    SceneObject m_WearersRoot;
+    Transform m_WearersRow;
+    UILiveWearer m_WearerTemplate;
+    readonly List<UILiveWearer> m_Wearers = [];
     int m_LiveId,
         m_TargetPellomaId;
 
@@ -96,6 +102,8 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         m_Dispatcher = dispatcher;
         m_TabScrollPositions = tabScrollPositions;
         dispatcher.Bind(this);
+        foreach (var performer in liveInfo.LiveData.GetPellomaIds())
+            AddWearer(performer);
         m_GiftDisplay.SetUp(dispatcher);
         m_OrnamentDisplay.Setup(dispatcher, m_LiveId);
         m_UserGiftDisplay.Setup(dispatcher);

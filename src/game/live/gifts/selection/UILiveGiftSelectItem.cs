@@ -34,6 +34,9 @@ public class UILiveGiftSelectItem : GiftSelectCell<Row>
     Image m_ProgressGauge;
     UILiveGiftLevel m_GiftLevel;
 
+    /// Where the robot meets who brings it, if it belongs to one prefecture.
+    UIGiftPrefectureParts m_PrefectureParts;
+
     protected override IDispatcher GetDispatcher(Row row) => row.Dispatcher;
 
     protected override void Show(Row row)
@@ -63,6 +66,7 @@ public class UILiveGiftSelectItem : GiftSelectCell<Row>
         m_ProgressGauge.FillAmount = percent / 100f;
         m_NumberRoot.ActiveSelf = !isShop && !isKnown;
         m_NumberText.Value = $"{gift.GiftItemBook?.Number:D3}";
+        m_PrefectureParts.Setup(gift.GiftItemBook);
         m_GiftLevel.Object.ActiveSelf = isRegistered;
         if (isRegistered)
             m_GiftLevel.SetLevel(gift.UserGiftItemBook!);

@@ -12,7 +12,7 @@ public class UILiveUserGiftSelectDisplay : GiftSelectList<UILiveUserGiftSelectDi
         public int Id => GiftData?.GiftItemId ?? Ornament!.Data.Id;
     }
 
-    readonly HashSet<int> m_UsedOrnamentList = [];
+    readonly HashSet<(int Ornament, int Performer)> m_UsedOrnamentList = [];
 
     [NonSerialized]
     IDispatcher m_Dispatcher;
@@ -42,7 +42,7 @@ public class UILiveUserGiftSelectDisplay : GiftSelectList<UILiveUserGiftSelectDi
                             .Where(data => data.CanWear(pellomaId))
                             .Select(data => new OrnamentRow(categoryName, data, pellomaId, m_Dispatcher)
                             {
-                                WasWorn = m_UsedOrnamentList.Contains(data.Id),
+                                WasWorn = m_UsedOrnamentList.Contains((data.Id, pellomaId)),
                             })
                             .Select(row => new DisplayData(null, row, m_Dispatcher))
                     )
@@ -54,6 +54,6 @@ public class UILiveUserGiftSelectDisplay : GiftSelectList<UILiveUserGiftSelectDi
             scrollPosition
         );
 
-    [EventHandler(LiveOrnamentApiManager.Event.OnUseOrnament)]
-    void AddUsedOrnamentId(int id) => m_UsedOrnamentList.Add(id);
+    [EventHandler(OrnamentIdControl.RecieveEvent.PutOn)]
+    void AddUsedOrnamentId(OrnamentIdControl.EventParam worn) => m_UsedOrnamentList.Add((worn.id, worn.pellomaId));
 }

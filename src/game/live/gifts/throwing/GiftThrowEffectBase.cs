@@ -19,7 +19,8 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
     Action? m_onThrow,
         m_onThrowFinish;
     SceneObject? m_giftInstance;
-    bool m_isInputtable = true;
+    bool m_isInputtable = true,
+        m_isWanted;
 
     public ThrowState Current { get; private set; }
     public bool IgnoreUITouch => false;
@@ -41,7 +42,7 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
     {
         m_onThrow = onThrow;
         m_onThrowFinish = onThrowFinish;
-        m_isInputtable = true;
+        m_isInputtable = m_isWanted = true;
         var ready = new Future();
         LoadStage()
             .Observe(
@@ -58,7 +59,12 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
 
     public void ChangeIputtable(bool isInputtable) => m_isInputtable = isInputtable;
 
-    public void Hide() => ChangeState(ThrowState.None);
+    /// Also when the gift hasn't come yet, or flies already and nobody was told.
+    public void Hide()
+    {
+        m_isWanted = false;
+        ChangeState(ThrowState.None);
+    }
 
     public void AutoThrow() => Tween.Call(AutoThrowDelay, Throw, this, inRealTime: true);
 
@@ -93,8 +99,12 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
 
     protected virtual void OnFinished() { }
 
-    /// Call it when the gift has left.
-    protected void TellThrow() => m_onThrow?.Invoke();
+    /// Call it when the gift has left. One that was taken back meanwhile hasn't.
+    protected void TellThrow()
+    {
+        if (Current == ThrowState.Throwing)
+            m_onThrow?.Invoke();
+    }
 
     protected void Finish() => ChangeState(ThrowState.Finish);
 
@@ -107,6 +117,13 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
                     if (error is not null)
                     {
                         ready.Fail(error);
+                        return;
+                    }
+                    if (!m_isWanted)
+                    {
+                        model.Destroy();
+                        OnCancelled();
+                        ready.Success();
                         return;
                     }
                     m_giftInstance = model;

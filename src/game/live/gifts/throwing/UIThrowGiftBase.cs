@@ -204,7 +204,10 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         if (withDialog)
             CloseWithDialog();
         else
+        {
             Close(true);
+            m_Dispatcher?.Dispatch(LiveCameraManager.Event.EnableThrowCamera, false);
+        }
     }
 
     void IGiftCommentHandler.OnChangeActive(bool isActive)

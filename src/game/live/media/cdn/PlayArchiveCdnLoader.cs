@@ -46,9 +46,22 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
         m_Client = new CdnClient(CdnClient.OwnerType.ArchiveCdn, comm);
         UpdateCdnResource(param.CdnResource);
         var config = FileDownloaderConfig.CreateDefault(useCacheDir: false);
-        config.Directory = $"Archive/{param.ArchiveId}";
+        config.Directory = FolderOf(param.ArchiveId);
         config.Method = Brevant.SigneFileDownload.Method(() => m_Cookie!);
         m_Downloader = new FileDownloader(config);
+    }
+
+    static string FolderOf(int archiveId) => $"Archive/{archiveId}";
+
+    /// Nobody can watch it any more.
+    public static void RemoveFiles(int archiveId)
+    {
+        var folder = Path.Combine(
+            FileDownloaderConfig.CreateDefault(useCacheDir: false).RootDirectory,
+            FolderOf(archiveId)
+        );
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
     }
 
     /// A file can't be had.

@@ -91,6 +91,13 @@ public class UILiveTapCheer : Component
         m_Button.Clicked += OnClick;
     }
 
+    /// Nothing is left unsent when the live ends or the player leaves it.
+    protected override void OnDisabled()
+    {
+        if (NetworkManager.IsValid())
+            Send();
+    }
+
     protected override void OnDestroyed()
     {
         m_Effects.Clear();

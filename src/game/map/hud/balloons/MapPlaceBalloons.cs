@@ -4,6 +4,9 @@ using Quorix.SimpleEvent;
 /// All balloons over places: shops, stations, towns, dungeons that pass. They are away while something else than the town is looked at.
 public class MapPlaceBalloons : Component
 {
+    /// What the distance over the robot takes of the screen.
+    static readonly Vector2 s_Distance = new(150, 64);
+
     readonly List<UI3DMapBalloon> m_Balloons = [];
 
     /// What signs cover of the screen, in this frame.
@@ -84,6 +87,12 @@ public class MapPlaceBalloons : Component
         m_Taken.Clear();
         if (m_Map.DestinationManager.SignArea is { } sign)
             m_Taken.Add(sign);
+        // Else it would read as how far the sign's place is.
+        if (
+            m_Map.PlayerManager.Guides.DistancePlace is { } distance
+            && m_Balloons.FirstOrDefault()?.AreaAround(distance, camera, s_Distance) is { } text
+        )
+            m_Taken.Add(text);
         for (var i = m_Balloons.Count - 1; i >= 0; i--)
             m_Balloons[i].UpdatePos(camera, m_Taken);
     }

@@ -67,6 +67,12 @@ public abstract class UI3DMapBalloon : Component
         m_BalloonRoot.LocalScale = new Vector3(scale * m_Room);
     }
 
+    /// What something of this size covers of the screen round a place in the world; null when it isn't in sight.
+    public Rect? AreaAround(Vector3 place, Camera camera, Vector2 size) =>
+        m_RectTransform.Locate(place, camera, out var at)
+            ? new Rect(at.X - size.X / 2, at.Y - size.Y / 2, size.X, size.Y)
+            : null;
+
     bool TakeRoom(Vector2 at, float scale, List<Rect> taken)
     {
         var face = (Box)m_BalloonRoot.Object.Children[0].Transform;

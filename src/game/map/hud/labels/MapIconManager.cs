@@ -177,7 +177,7 @@ public partial class MapIconManager : Component, IMapIconListener
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnJump()
     {
-        ShowNames(true);
+        OnEscapeDungeon();
         m_BoxIconRoot.ActiveSelf = true;
         Remove(m_BuildingLabels, label => !label.IsServer);
         Remove(m_RoadLabels, _ => true);

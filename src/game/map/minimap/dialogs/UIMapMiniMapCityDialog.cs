@@ -12,6 +12,17 @@ public class UIMapMiniMapCityDialog : MiniMapPlaceDialog<UIMapMiniMapCityDialog.
         public City City;
     }
 
+    /// What a shop sells whose name doesn't say so.
+    static readonly Dictionary<FacilityType, string> s_Kinds = new()
+    {
+        [FacilityType.ConvenienceStore] = "コンビニ",
+        [FacilityType.GameCenter] = "ゲームセンター",
+        [FacilityType.HomeCenter] = "ホームセンター",
+        [FacilityType.Garage] = "ロボットのパーツ",
+        [FacilityType.VarietyStore] = "ざっか屋",
+        [FacilityType.Casino] = "ルーレット",
+    };
+
     Text m_Name;
     Text m_Description;
     SceneObject m_Medal;
@@ -23,7 +34,10 @@ public class UIMapMiniMapCityDialog : MiniMapPlaceDialog<UIMapMiniMapCityDialog.
         m_Medal.ActiveSelf = MiniMapIconManager.IsVisited(city.ID);
         m_Description.Value = string.Join(
             "\n",
-            city.FacilityIds.Select(MasterDataManager.I.FindFacility).OfType<Facility>().Select(shop => shop.Name)
+            city.FacilityIds.Select(MasterDataManager.I.FindFacility).OfType<Facility>().Select(Describe)
         );
     }
+
+    static string Describe(Facility shop) =>
+        s_Kinds.TryGetValue(shop.FacilityType, out var kind) ? $"{shop.Name}（{kind}）" : shop.Name;
 }

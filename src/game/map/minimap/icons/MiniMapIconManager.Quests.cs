@@ -208,8 +208,8 @@ public partial class MiniMapIconManager
         var (quest, place) = (response.Quest, response.QuestLocation);
         (quest.Latitude, quest.Longitude) = (place.Latitude, place.Longitude);
         m_Dispatcher!.Dispatch(UIMapQuestDetail.Event.SetDestination, quest);
-        m_Stacker.Pop();
-        m_IsOpenQuestDetail = m_IsOpenQuestList = false;
+        m_Dispatcher.Dispatch(UIMapQuestDetail.Event.Close, quest);
+        m_IsOpenQuestList = false;
         RaiseOnce(DividedTutorialFlag.StartQuest);
         if (m_FirstNearestQuestLocation is not null)
             RaiseOnce(DividedTutorialFlag.IsSetDestinationAfterQuestTutorial);

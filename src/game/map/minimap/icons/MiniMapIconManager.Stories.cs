@@ -5,9 +5,7 @@ using Brevant.Net;
 /// Where stories go on: the great one and the small ones of the performers.
 public partial class MiniMapIconManager
 {
-    /// The ids of small stories begin with this, so that none is taken for an episode of the great one.
-    const string SidePrefix = "Side",
-        ParcelPrefix = "Parcel";
+    const string ParcelPrefix = "Parcel";
 
     /// Metres between marked parcels.
     const double Apart = 120;
@@ -16,7 +14,7 @@ public partial class MiniMapIconManager
     {
         var episodes = m_Map.EpisodeManager;
         if (
-            episodes.MainEpisode is not { } episode
+            episodes.MainEpisode is not { ClearConditionText: not "" } episode
             || episodes.UserMainEpisode is not { Cleared: false } progress
             || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
         )
@@ -95,7 +93,7 @@ public partial class MiniMapIconManager
                 new()
                 {
                     IconType = IconType.Story,
-                    IconId = $"{SidePrefix}{story.SideEpisodeId}",
+                    IconId = MapDestination.IdOfSideStory(story.SideEpisodeId),
                     LocationType = LocationSourceType.Episode,
                     Name = story.Name,
                     LatLng = new(user.DestinationLatitude, user.DestinationLongitude),

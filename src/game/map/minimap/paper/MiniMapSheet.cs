@@ -21,6 +21,7 @@ class MiniMapSheet : Component, ITileDrawer
     readonly Dictionary<Tile, SceneObject> m_Tiles = [];
     readonly Queue<(Tile Tile, MeshRenderer Paper)> m_WithoutStreets = [];
     MapService m_Service;
+    Component m_Painter;
     Material m_Paper,
         m_Water,
         m_Ink;
@@ -36,9 +37,11 @@ class MiniMapSheet : Component, ITileDrawer
         set => Object.Get<SortingGroup>()!.SortingOrder = value;
     }
 
-    public static MiniMapSheet Create(SceneObject parent, int zoom, LatLng origin)
+    /// `painter` paints the streets on, also while another sheet is looked at.
+    public static MiniMapSheet Create(Component painter, int zoom, LatLng origin)
     {
-        var sheet = new SceneObject($"MiniMap_{zoom}", parent).Add<MiniMapSheet>();
+        var sheet = new SceneObject($"MiniMap_{zoom}", painter.Object).Add<MiniMapSheet>();
+        sheet.m_Painter = painter;
         sheet.Setup(zoom, origin);
         return sheet;
     }
@@ -128,7 +131,7 @@ class MiniMapSheet : Component, ITileDrawer
             yield break;
         m_WithoutStreets.Enqueue((tile, paper));
         if (!m_IsPainting)
-            Run(ShowStreets());
+            m_Painter.Run(ShowStreets());
     }
 
     static void Show(MeshRenderer paper, string name, Texture picture)

@@ -141,6 +141,15 @@ public class MapDungeon : Component
             Grow(isUp: false, onEnd: () => Object.Destroy());
     }
 
+    /// Something lies over the town, where nobody sees it grow or sink.
+    protected override void OnDisabled()
+    {
+        if (m_IsLeaving)
+            Object.Destroy();
+        else if (m_Manager is not null)
+            Transform.LocalScale = m_IsAppeared ? m_Size : Vector3.Zero;
+    }
+
     protected override void OnDestroyed()
     {
         if (m_Manager is not null && !m_Manager.IsDestroyed)

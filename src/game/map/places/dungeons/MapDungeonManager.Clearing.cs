@@ -28,6 +28,7 @@ public partial class MapDungeonManager
         Map.EntityManager.EnemyManager.AllEnemies.Count > 0
         || Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0
         || m_TalkList.Count > 0
+        || Map.QuestManager.HasResultHere
         || IsStoryHere;
 
     /// The story leads into this dungeon, and its scene hasn't been told yet.
@@ -116,10 +117,11 @@ public partial class MapDungeonManager
             Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.PlayReserveEvent, talk);
     }
 
+    /// A whole altar ends a quest, whose thanks come now: they lead out.
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {
-        if (m_TalkList.Remove(talk.Type))
+        if (m_TalkList.Remove(talk.Type) && talk.Type != MapGeneralTalkType.DeliveryAllStoneBoard)
             TryLeave();
     }
 

@@ -24,7 +24,7 @@ public partial class MapDungeonManager
     /// Tells how long the dungeon still stands, and who waits inside.
     void TellOfEnd(NamedAreaCommon dungeon)
     {
-        var area = dungeon.TimeLimitedNamedArea;
+        var enemies = Map.EntityManager.EnemyManager;
         Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
         Map.UIManager.Push<UILimitedNamedAreaDialog>(
             UILimitedNamedAreaDialog.LimitedNamedAreaAssetPath,
@@ -35,9 +35,9 @@ public partial class MapDungeonManager
                 () => Map.UIManager.Pop(() => Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI)),
                 false,
                 false,
-                area.ExpiredAt,
-                area.DefeatedFlagForSpecialBoss ? 0 : 1,
-                area.DefeatedFlagForNormalBoss ? 0 : 1
+                dungeon.TimeLimitedNamedArea.ExpiredAt,
+                enemies.HasSpecialBoss ? 1 : 0,
+                enemies.HasNormalBoss ? 1 : 0
             )
         );
     }

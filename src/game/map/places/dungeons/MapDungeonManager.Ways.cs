@@ -238,9 +238,15 @@ public partial class MapDungeonManager
     [EventHandler(MapJumpController.Event.MapJump)]
     void MapJump()
     {
-        InsideDungeon?.Object.Destroy();
+        if (InsideDungeon is null)
+            return;
+        InsideDungeon.Object.Destroy();
         InsideDungeon = null;
         m_CurrentDungeon = null;
+        m_IsRequestEscapeDungeon = false;
+        m_CreatedCountLimitedBoss = m_DefeatedCountLimitedBoss = 0;
+        SoundManager.I.StopBgm(MusicOut);
+        Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.ResumeBGM);
     }
 
     [EventHandler(MapEnemy.Event.EnemyHit)]

@@ -90,7 +90,11 @@ public partial class MapTreasureBoxManager
         m_PlayerPositionCache = Robot.Transform.Position;
         m_PlayerRotationCache = Robot.RotateRoot!.Rotation;
         if (m_Drop is null)
-            RequestTreasureBox([], [], Stage);
+            RequestTreasureBox([], [], contents =>
+            {
+                m_Contents = contents;
+                Stage();
+            });
     }
 
     /// The robot can't stand in the box. One that he has just caught lies before him as it is.
@@ -100,8 +104,10 @@ public partial class MapTreasureBoxManager
             m_Map.PlayerManager.KeepAway(box.Transform.Position, EdgeDistance);
     }
 
-    void RequestTreasureBox(string[] removedIds, long[] abandonedIds, Action onSuccess)
+    void RequestTreasureBox(string[] removedIds, long[] abandonedIds, Action<Contents> onSuccess)
     {
+        // The answer takes them out of the bag.
+        var isRecovery = IsAnyRecovery(removedIds, abandonedIds);
         var treasure = m_Target!.Treasure;
         if (m_Target.DungeonData is { } dungeon)
         {
@@ -157,10 +163,9 @@ public partial class MapTreasureBoxManager
 
         void OnOpened(Contents contents, UserDataSet? state)
         {
-            m_Contents = contents;
-            if (state?.Stamina is { } stamina && IsAnyRecovery(removedIds, abandonedIds))
+            if (isRecovery && state?.Stamina is { } stamina)
                 Dispatcher.Dispatch(Event.TrashRecoverItem, stamina.Amount);
-            onSuccess();
+            onSuccess(contents);
         }
     }
 
@@ -247,7 +252,7 @@ public partial class MapTreasureBoxManager
 
     void End(bool isAnythingLeft)
     {
-        IsGrabTreasure = isAnythingLeft && m_Drop is null;
+        IsGrabTreasure = isAnythingLeft;
         Dispatcher.Dispatch(Event.AllCloseTreasureUI);
     }
 
@@ -272,11 +277,9 @@ public partial class MapTreasureBoxManager
             CloseUIItemOverflow(() =>
             {
                 m_RemovedIds = removedIds;
-                RequestTreasureBox(removedIds, abandonedIds, () =>
-                {
-                    Dispatcher.Dispatch(Event.ReOpenTreasureBox, m_Contents!.Told());
-                    m_Contents = null;
-                });
+                RequestTreasureBox(removedIds, abandonedIds, contents =>
+                    Dispatcher.Dispatch(Event.ReOpenTreasureBox, contents.Told())
+                );
                 End(isAnythingLeft: false);
             });
         Dispatcher.Dispatch(Event.OpenUIItemOverflow);
@@ -307,7 +310,11 @@ public partial class MapTreasureBoxManager
             Dispatcher.Dispatch(UIMapCollectYell.ReceiveEvent.Fire, piece);
         m_Drop?.OnComp?.Invoke(m_RemovedIds);
         if (IsGrabTreasure)
-            Add(box.Treasure, box.Transform.Position, box.DungeonData);
+            Add(
+                box.Treasure,
+                m_Drop is null ? box.Transform.Position : box.Treasure.CreatePos(m_Map.GoogleMapManager),
+                box.DungeonData
+            );
         m_Target = null;
         m_Contents = null;
         m_Drop = null;
@@ -315,7 +322,7 @@ public partial class MapTreasureBoxManager
         IsGrabTreasure = false;
     }
 
-    /// Opens a box before the robot that has come out of the water. The server has given what is in it already.
+    /// Opens a box before the robot that has come out of the water. The server has given what is in it already. What stays in it stands ashore, at the box's own place.
     [EventHandler(ReceiveEvent.DropTreasureBox)]
     void DropTreasureBox(DropTreasureBoxParam param)
     {

@@ -80,7 +80,7 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
             return;
         }
         var place = treasure.CreatePos(m_Map.GoogleMapManager);
-        if (treasure.IsQuestTreasure || m_Map.PoiManager.CityListener?.IsNearCity(place) != true)
+        if (treasure.IsQuestTreasure || treasure.OpenedFlag || m_Map.PoiManager.CityListener?.IsNearCity(place) != true)
             Add(treasure, place, null);
     }
 

@@ -37,7 +37,7 @@ public class MapSignboard : Component, IMapRaderObject
         Object.Name = $"{Object.Name}_{data.SignboardId}";
         m_Animator = Object.Get<Animator>();
         Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnAnimEvent);
-        ColliderEventReceiver.Attach(Object, OnEnter);
+        ColliderEventReceiver.Attach(Object, OnTouch, OnTouch);
         m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0);
         Place();
         map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);
@@ -57,7 +57,7 @@ public class MapSignboard : Component, IMapRaderObject
             Object.Destroy();
     }
 
-    void OnEnter(Collider other)
+    void OnTouch(Collider other)
     {
         if (m_CanEnter && other.Object.Name == "EventCollider" && IsAppeared)
             m_OnEnter(Data);

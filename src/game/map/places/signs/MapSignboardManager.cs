@@ -14,11 +14,16 @@ public class MapSignboardManager : Component, IUserDataSetListener
         CreateEpisodeSignboard = 4,
     }
 
+    /// Seconds in which a sign that has just been read lets the robot pass.
+    const float LetsPassSeconds = 10;
+
     readonly Dictionary<int, MapSignboard> m_Signboards = [];
     readonly List<SignboardForUpdate> m_UpdateSignboardList = [];
 
     /// False while a sign is being read: changes of the others wait.
     bool m_IsUpdateSignboards = true;
+    int m_LastRead;
+    float m_LeftAt;
 
     [NonSerialized]
     MapManager m_Map;
@@ -102,8 +107,13 @@ public class MapSignboardManager : Component, IUserDataSetListener
     /// Reads a sign only on the walk: after a battle beside one the story may be about to go on.
     void OnEnterSignboard(Signboard sign)
     {
-        if (!m_Map.PlayerManager.IsCurrentDefault)
+        if (
+            !m_Map.PlayerManager.IsCurrentDefault
+            || sign.SignboardId == m_LastRead && Clock.Time - m_LeftAt < LetsPassSeconds
+        )
             return;
+        m_LastRead = sign.SignboardId;
+        m_LeftAt = Clock.Time;
         var here = m_Map.PlayerManager.PlayerPosToLatLng;
         Dispatcher.Dispatch(
             Event.SignboardArrival,
@@ -123,6 +133,7 @@ public class MapSignboardManager : Component, IUserDataSetListener
     [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
     void StartTreasureBox(MapTreasureBoxManager.StartTreasureBoxParam param) => Reveal(param.Signboards);
 
+    [EventHandler(MapStateSignboardArrival.Event.CreateSignboards)]
     void Reveal(Signboard[]? signs)
     {
         foreach (var sign in signs ?? [])
@@ -135,7 +146,11 @@ public class MapSignboardManager : Component, IUserDataSetListener
     void StartSignboardArrival() => m_IsUpdateSignboards = false;
 
     [EventHandler(MapStateSignboardArrival.Event.Finish)]
-    void FinishSignboardArrival() => m_IsUpdateSignboards = true;
+    void FinishSignboardArrival()
+    {
+        m_IsUpdateSignboards = true;
+        m_LeftAt = Clock.Time;
+    }
 
     protected override void OnFrame()
     {

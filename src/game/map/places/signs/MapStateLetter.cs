@@ -21,7 +21,9 @@ public class MapStateLetter : MapState, IRequireParameter<MapStateLetter.PostPar
     /// Lets the robot walk on; somebody may say a word about the post box.
     void Leave()
     {
-        MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.TouchPost });
+        MapNetworkGetMapGeneralTalk.Request(
+            new() { GeneralTalkType = MapGeneralTalkType.TouchPost, PostId = Parameter.Post.PostId }
+        );
         m_Dispatcher.Dispatch(MapPostBoxManager.Event.MovePlayerPos, Parameter);
         Manager.Dispatch(Transition.Main);
     }

@@ -29,6 +29,9 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
 
         /// With the part of the story that the player has now, or none.
         ResetEpisodeDestination = 5,
+
+        /// With those to which this one leads.
+        CreateSignboards = 6,
     }
 
     const string QuestHintTexturePath = "Textures/Map/Quest/",
@@ -41,6 +44,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
         public SpawnLocation[] Bosses { get; init; } = [];
         public Treasure[] Treasures { get; init; } = [];
         public QuestLocation[] Places { get; init; } = [];
+        public Signboard[] Signs { get; init; } = [];
         public MainEpisode? NextEpisode { get; init; }
     }
 
@@ -109,6 +113,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
                         Bosses = answer.SpawnLocations ?? [],
                         Treasures = answer.Treasures ?? [],
                         Places = answer.OpenQuestLocations ?? [],
+                        Signs = answer.Signboards ?? [],
                     }
                 )
         );
@@ -196,7 +201,15 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
         );
 
     [EventHandler(UIMapQuestHintDialog.Event.Close)]
-    void CloseQuestHint() => m_Stacker.Pop(Close);
+    void CloseQuestHint() =>
+        m_Stacker.Pop(() =>
+        {
+            // A quest that goes on shows what it asks for now, as it does at its own sign.
+            if (m_Message is { IsOfStory: false, Places: [{ Quest: { } quest }, ..] })
+                OpenQuestDetail(quest, false);
+            else
+                Close();
+        });
 
     [EventHandler(MapQuestManager.Event.CompleteCloseQuestDetail)]
     void CloseQuestDetail()
@@ -225,6 +238,8 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
                 m_Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.CreateQuestBoss, boss);
             if (message.Treasures.Length > 0)
                 m_Dispatcher.Dispatch(Event.CreateTreasure, message.Treasures);
+            if (message.Signs.Length > 0)
+                m_Dispatcher.Dispatch(Event.CreateSignboards, message.Signs);
             if (message.IsOfStory)
                 m_Dispatcher.Dispatch(Event.ResetEpisodeDestination, message.NextEpisode);
         }

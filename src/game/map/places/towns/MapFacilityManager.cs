@@ -85,7 +85,8 @@ public partial class MapFacilityManager : Component
 
     /// The door stays closed until the clerk is there.
     bool m_IsClerkLoading;
-    bool m_IsAtExit,
+    bool m_IsEntering,
+        m_IsAtExit,
         m_OffersExit;
     Vector3 m_StartPos,
         m_LookPos;
@@ -99,13 +100,20 @@ public partial class MapFacilityManager : Component
     }
 
     [EventHandler(UIMapOverhead.Event.OnClickFacilityEnter)]
-    void OnClickFacilityEnter(MapFacilityBehavior.FacilityInfo facility) => Run(EnterWhenQuiet(facility));
+    void OnClickFacilityEnter(MapFacilityBehavior.FacilityInfo facility)
+    {
+        if (!m_IsEntering)
+            Run(EnterWhenQuiet(facility));
+    }
 
+    /// Lets what is asked or played just now come to its end first. Talk beside the walk is cut short.
     IEnumerator EnterWhenQuiet(MapFacilityBehavior.FacilityInfo facility)
     {
+        m_IsEntering = true;
         Dispatcher.Dispatch(Event.StartEnterWait);
-        yield return m_Map.EntryWait.Wait();
         Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
+        yield return m_Map.EntryWait.Wait();
+        m_IsEntering = false;
         Dispatcher.Dispatch(Event.GoToFacility, facility);
     }
 

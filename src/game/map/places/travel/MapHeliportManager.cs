@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
@@ -75,21 +76,21 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         Map.Dispatcher.Dispatch(Event.TerrainHitLandHeliport, heliport);
     }
 
-    /// Offers a flight. At his first heliport the player hears before what it is, but only after his first live.
+    /// Offers a flight. At his first heliport the player hears before what it is.
     void OnEnter(MapHeliport heliport)
     {
         if (!m_IsFirst)
-            OfferFlight(heliport);
-        else if (UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstWatchedLive))
         {
-            m_IsFirst = false;
-            foreach (var known in All)
-                Widen(DoorOf(known), -NearColliderOffset);
-            m_FirstHeliport = heliport;
-            TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.FirstUseHeliport });
-            Map.Dispatcher.Dispatch(Event.FirstNearHeliport);
-            MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.FirstNearHeliport });
+            OfferFlight(heliport);
+            return;
         }
+        m_IsFirst = false;
+        foreach (var known in All)
+            Widen(DoorOf(known), -NearColliderOffset);
+        m_FirstHeliport = heliport;
+        TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.FirstUseHeliport });
+        Map.Dispatcher.Dispatch(Event.FirstNearHeliport);
+        MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.FirstNearHeliport });
     }
 
     void OfferFlight(MapHeliport heliport) =>
@@ -106,8 +107,14 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {
-        if (talk.Type != MapGeneralTalkType.FirstNearHeliport)
-            return;
+        if (talk.Type == MapGeneralTalkType.FirstNearHeliport)
+            Run(Explain());
+    }
+
+    /// The robot may have met somebody meanwhile: that and its rewards come first.
+    IEnumerator Explain()
+    {
+        yield return WaitFor.Until(() => Map.PlayerManager.IsCurrentDefault && Map.UIManager.Peak is UIMapMain);
         Map.Dispatcher.Dispatch(
             MapUIManager.ReceiveEvent.OpenScrollDialog,
             new UIScrollDialog.Param { ImagePaths = [FirstUseTip] }

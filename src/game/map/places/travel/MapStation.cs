@@ -67,7 +67,11 @@ public class MapStation : Component
             return;
         m_Mgr.HitStation(true);
         if (IsReleased(m_StationReleaseParam.CityId))
+        {
             m_Mgr.Map.Dispatcher.Dispatch(Event.NearUnLock, m_TransportationParam);
+            // Whoever walked here for a quest hears of it before he takes a train.
+            m_Mgr.Map.PlayerManager.Way.RequestMapSave(false, null, null, true);
+        }
         else
             m_Mgr.Map.Dispatcher.Dispatch(Event.NearLock, m_StationReleaseParam);
     }

@@ -30,9 +30,6 @@ public class MapTransportationManager : Component, IMapTransportationListener
     const float RideSeconds = 4,
         StationPatience = 10;
 
-    /// Metres from a station to where its town's story goes on.
-    const double StoryReach = 1500;
-
     [NonSerialized]
     MapManager m_Map;
     MapJumpController m_MapJumpController;
@@ -161,9 +158,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
     /// The station nearest to where the story goes on, if that is too far to walk.
     Transportation? StoryStation(Transportation[] stations) =>
         m_Map.EpisodeManager.FarGoal is { } goal
-            ? stations
-                .Where(station => MapMathUtil.CalculateDistanceSqr(goal, PlaceOf(station)) < StoryReach * StoryReach)
-                .MinBy(station => MapMathUtil.CalculateDistanceSqr(goal, PlaceOf(station)))
+            ? stations.MinBy(station => MapMathUtil.CalculateDistanceSqr(goal, PlaceOf(station)))
             : null;
 
     static LatLng PlaceOf(Transportation station) => new(station.Latitude, station.Longitude);
@@ -206,14 +201,18 @@ public class MapTransportationManager : Component, IMapTransportationListener
                 Destination = trip.ToStation,
                 DestinationQuestId = destination?.Quest?.QuestId,
                 DestinationMiniMapIconType = destination?.MiniMapIconType ?? default,
-                OnSuccess = _ => m_Map.UIManager.Pop(() => Travel(trip.ToStation)),
+                OnSuccess = answer =>
+                {
+                    // A report of the way that was sent before may still tell the old place.
+                    var place = answer.UserDataSet!.UserLocation!;
+                    m_Map.UIManager.Pop(() => Travel(trip.ToStation, place));
+                },
             }
         );
     }
 
-    void Travel(Transportation to)
+    void Travel(Transportation to, UserLocation place)
     {
-        var place = UserManager.I.UserDataSet!.UserLocation!;
         var city = MasterDataManager.I.FindCity(to.TransportationId);
         SoundManager.I.PlaySe(SoundId.SE.MapTrainTransition);
         m_MapJumpController.Execute(

@@ -86,9 +86,11 @@ sealed class MapPlayerGround(MapPlayerManager player, MapPlayerParam map) : MapP
         m_Player.MoveSe.Stop();
     }
 
-    /// Takes the things that lie within the robot's radar.
+    /// Takes the things that lie within the robot's radar. While broken legs carry it to a town it takes none: each would report the place where it still seems to be.
     public void CheckMapObject()
     {
+        if (Strength.LegDurabilityController.WaitLegBreakProcess)
+            return;
         var here = Chara.Transform.Position;
         var step = (here - m_OldPosCheckMapObject) with { Y = 0 };
         m_OldPosCheckMapObject = here;

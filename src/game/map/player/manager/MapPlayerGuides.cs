@@ -16,7 +16,8 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     /// Turns that the robot tries for a free view, in degrees, the smallest first.
     static readonly float[] s_Turns = [0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 160, -160];
 
-    readonly DryWay m_DryWay = new();
+    readonly DryWay m_WayToGoal = new(),
+        m_WayToEnemy = new();
     MapPlayerNavi? m_PlayerNavi;
     MapPlayerRadarController? m_RadarCtrl;
 
@@ -184,6 +185,9 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             UpdateNavi(m_PlayerNavi);
     }
 
+    /// Where the arrow over the robot tells how far it is.
+    public Vector3? DistancePlace => m_PlayerNavi.Exists() ? m_PlayerNavi.DistancePlace : null;
+
     void UpdateNavi(MapPlayerNavi navi)
     {
         WantedEnemy = null;
@@ -196,20 +200,21 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         WantedEnemy = enemy?.Position;
         MarkEnemy(enemy);
         if (enemy is not null)
-            navi.UpdateEnemyNavi(enemy.Position, DryWayTo(enemy.Position));
+            navi.UpdateEnemyNavi(enemy.Position, Follow(m_WayToEnemy, enemy.Position));
         navi.ShowEnemyNavi(enemy is not null);
         // Until a fish is near, the arrow shows the way to the water.
         var isEnemyNavi = WantsEnemy && (enemy is not null || !IsFishEnemyTarget);
         if (isEnemyNavi || m_Map.Destinations?.MapDestination is null)
             navi.HideDestNavi();
         else
-            navi.UpdateDestNavi(DryWayTo(m_Map.Destinations.GetPlayerNearPosition()));
+            navi.UpdateDestNavi(Follow(m_WayToGoal, m_Map.Destinations.GetPlayerNearPosition()));
     }
 
-    Vector3 DryWayTo(Vector3 target)
+    /// The place to which the arrow points meanwhile.
+    Vector3 Follow(DryWay way, Vector3 target)
     {
         var goal = SpotOf(target);
-        var next = m_DryWay.Next(SpotOf(PlayerPos), goal);
+        var next = way.Next(SpotOf(PlayerPos), goal);
         if (next == goal)
             return target;
         var (latitude, longitude) = Globe.ToDegrees(next);

@@ -190,10 +190,10 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         m_Input.EndCharaLoad(UserManager.I.GetCurrentEquipment(EquipmentType.Leg));
         var saved = UserManager.I.UserDataSet!.UserLocation;
         if (saved is { Depth: > 0 })
-            m_Input.SetLastEnterWaterPosition(
+            m_Input.ReturnToWater(
                 m_Map.LatLng,
                 new LatLng(saved.CharaLatitudeOnLand, saved.CharaLongitudeOnLand),
-                true
+                saved.Depth
             );
         m_Controller = new ControllerCharacter(m_Input);
         Way.ChangeField(saved?.FieldId ?? 0);

@@ -172,6 +172,9 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     [EventHandler(ReceiveEvent.RequestUseItem)]
     void RequestUseItem(ItemUseConsumableParam param)
     {
+        // To a far town the story leads by the next station, which isn't where a ticket goes.
+        if (m_Map.Destinations?.MapDestination is { IsEpisode: false } destination)
+            param.Destination = destination.LatLng;
         param.Tell(m_Player.SendLocationData, Dispatcher);
         MapNetworkUseConsumable.Request(param);
         Strength.Clear();

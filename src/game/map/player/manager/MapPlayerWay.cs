@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Map.Controller;
@@ -17,7 +18,8 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         m_OldPosMoveFloatOrigin,
         m_OldPosRequest;
     float m_MeasureMovement;
-    bool m_IsMapJump;
+    bool m_IsMapJump,
+        m_HasNewPlaces;
     Field? m_Field;
 
     public MapPlayerWay(MapPlayerManager player, MapPlayerParam map)
@@ -35,13 +37,13 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
 
     void IUserDataSetListener.InitializeNotify(UserDataSet? dataSet) { }
 
-    /// Asks the server again when something that the player did has changed what is around him.
+    /// Something that the player did has changed what is around him: the server is asked again as soon as he is outdoors.
     void IUserDataSetListener.Notify(UserDataSet dataSet)
     {
         if (!dataSet.UpdatePoi || !m_Player.IsInitialized)
             return;
         UserManager.I.ClearUpdatePoi();
-        Dispatcher.Dispatch(Event.ApiRequest, new MovePosParam(PlayerPos));
+        m_HasNewPlaces = true;
     }
 
     /// Does at most one of these things in a frame, so that none takes too long.
@@ -53,8 +55,11 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
             >= m_Player.PlayerSetting.MoveFloatOriginDistance * m_Player.MapScale.X
         )
             DoMoveFloatOrigin();
-        else if (HasGone(ref m_OldPosRequest, m_Player.PlayerSetting.ApiRequestDistance))
+        else if (m_HasNewPlaces || HasGone(ref m_OldPosRequest, m_Player.PlayerSetting.ApiRequestDistance))
+        {
+            m_HasNewPlaces = false;
             Dispatcher.Dispatch(Event.ApiRequest, new MovePosParam(here));
+        }
         else if (HasGone(ref m_OldPosLoadMap, m_Player.PlayerSetting.MapLoadDistance))
             Dispatcher.Dispatch(Event.LoadMap, new MovePosParam(here));
         else if (HasGone(ref m_OldPosUnLoadAsset, UnloadAssetDistance))
@@ -163,11 +168,26 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     /// Tells the server the rest of the way when the map closes.
     public void OnDestroyScene()
     {
+        if (m_Player.IsInitialized)
+            MapNetworkExit.Request(ExitParam());
+    }
+
+    /// The same when the whole game closes or begins anew. Ends with the server's answer.
+    public IEnumerator TellRest()
+    {
         if (!m_Player.IsInitialized)
-            return;
+            yield break;
+        var isTold = false;
+        MapNetworkExit.RequestQuietly(ExitParam(), () => isTold = true);
+        while (!isTold)
+            yield return null;
+    }
+
+    MapNetworkExitParam ExitParam()
+    {
         var param = new MapNetworkExitParam();
         param.Tell(m_Player.SendLocationData, Dispatcher);
-        MapNetworkExit.Request(param);
+        return param;
     }
 
     /// Takes over the speeds and costs of another region.
@@ -215,7 +235,11 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     [EventHandler(GoogleMapManager.Event.MapJump)]
     void EndMapJump()
     {
+        var wasInside = m_Player.GetCondition() == Condition.DUNGEON;
         m_Player.SetMapCondition(Condition.MAP);
+        // Inside there is no battery to be seen.
+        if (wasInside)
+            m_Player.ShowStatusUI(true);
         m_Player.PutOnGround();
         m_Player.MoveInput?.EndJump(m_Player.GetPlayerPosToLatLng());
         m_Player.Ground.ResetFootType();

@@ -135,6 +135,15 @@ public partial class CharacterMoveInput
             );
     }
 
+    /// The robot was left out there, so deep in the water. Of its way the servers only know where it was ashore at their last report: the shore lies on that way, as far off as the depth tells.
+    internal void ReturnToWater(LatLng here, LatLng ashore, float depth)
+    {
+        var way = DistanceFrom(Coord.FromLatLngToVector3(ashore, true), Coord.FromLatLngToVector3(here, true));
+        var share = way > 0 ? Math.Min(SinkInfo.DistanceAt(depth) / way, 1) : 0;
+        var shore = new LatLng(double.Lerp(here.Lat, ashore.Lat, share), double.Lerp(here.Lng, ashore.Lng, share));
+        SetLastEnterWaterPosition(here, shore, true);
+    }
+
     public void EndJump(LatLng latLng)
     {
         SinkInfo.ResetLastEnterPos();

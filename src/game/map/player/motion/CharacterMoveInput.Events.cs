@@ -144,6 +144,7 @@ public partial class CharacterMoveInput
     void GoDungeon() => m_IsDungeon = m_NoUseStamina = true;
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(MapJumpController.Event.MapJump)]
     void EscapeDungeon() => m_IsDungeon = m_NoUseStamina = false;
 
     [EventHandler(MapFacilityManager.Event.Start)]

@@ -28,6 +28,12 @@ public class MapPlayerSinkInfo(CharacterMoveInput input, float startSinkRate)
         m_SinkRate.Value = span > 0 ? Math.Clamp((distance - CanWalkWaterRadius) / span, 0, 1) : 0;
     }
 
+    /// Metres from the shore at which the robot is so deep in the water, as `SendLocationData.Depth` tells it.
+    internal float DistanceAt(float depth) =>
+        depth > SendLocationData.LeastDepthOnWater
+            ? float.Lerp(CanWalkWaterRadius, input.LegEquipment?.DistanceForWater ?? 0, depth)
+            : CanWalkWaterRadius;
+
     public void SetLastEnterPos(LatLng latLng)
     {
         LastEnterWaterLatLng = latLng;

@@ -26,6 +26,8 @@ public class MapPlayerTent : Component
     MapPlayerManager m_Mgr;
     MapPlayerParam m_Map;
     LatLng m_LatLng;
+
+    /// The first rest of all is explained before its time runs.
     bool m_IsTutorial,
         m_EndTransition;
 
@@ -87,7 +89,11 @@ public class MapPlayerTent : Component
                 RequireGem = GetUseGoldAmound(Setting.StaminaDowntimeMinutes),
                 OnCharge = MaxChargeAction,
                 OnPopUI = () =>
-                    Dispatcher.Dispatch(Event.SwitchCamera, new CameraParam { TentPos = Transform.Position }),
+                {
+                    // All has been explained.
+                    m_IsTutorial = false;
+                    Dispatcher.Dispatch(Event.SwitchCamera, new CameraParam { TentPos = Transform.Position });
+                },
             },
             m_Map.UICreator
         );

@@ -55,7 +55,11 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
 
     [NonSerialized]
     RoboCustomPattern? m_PatternData;
-    int m_PatternLoad;
+    int m_PatternLoad,
+        m_PatternId;
+
+    /// The colours that the player has left on each pattern since the list opened.
+    readonly Dictionary<int, ColorType[]> m_OwnColors = [];
     int m_CurrentColorEntryNum = 1;
     CustomTabType m_CurrentTab;
     bool m_IsZoomUp;
@@ -200,13 +204,17 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
     public override void OnChangeEquipment(EquipmentType type, Equipment? equipment, UserEquipmentSet? own, bool isInit)
     {
         base.OnChangeEquipment(type, equipment, own, isInit);
-        if (isInit && type == EquipmentType.Pattern && equipment is not null)
-            SetColorSelectable(equipment.ModelId, true, null);
+        if (!isInit || type != EquipmentType.Pattern || equipment is null)
+            return;
+        m_PatternId = equipment.ModelId;
+        SetColorSelectable(equipment.ModelId, true, null);
     }
 
-    /// Puts on a pattern with its colours. Of two choices the later one counts.
+    /// Puts on a pattern with its colours, or with those that the player has given it. Of two choices the later one counts.
     protected override void SelectParts(RoboBuilder.PartsParam part, bool isReset)
     {
+        m_OwnColors[m_PatternId] = [.. m_ColorEntries.Select(entry => entry.ColorType)];
+        m_PatternId = part.ModelId;
         OnClickColorEntry(1);
         SetColorSelectable(part.ModelId, isReset, () =>
         {
@@ -239,7 +247,10 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
                 for (var i = 0; i < m_ColorEntries.Count; i++)
                     m_ColorEntries[i].SetSelectable(selectable[i]);
                 if (!keepsColors)
-                    SetPaletteColors(pattern.GetDefaultColorTypes(m_Param.LegData is { IsApplyPatternDefColor: true }));
+                {
+                    var colors = pattern.GetDefaultColorTypes(m_Param.LegData is { IsApplyPatternDefColor: true });
+                    SetPaletteColors(m_OwnColors.GetValueOrDefault(modelId)?[..colors.Length] ?? colors);
+                }
                 onComplete?.Invoke();
             });
     }

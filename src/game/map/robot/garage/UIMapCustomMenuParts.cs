@@ -46,8 +46,9 @@ public class UIMapCustomMenuParts : Component, IMapUserCharacterListener
 
     public void SetBadge() =>
         m_Badge.ActiveSelf =
-            UserManager.I?.UserEquipmentSetList?.Exists(part => part.EquipmentType == m_PartsType && part.IsNew)
-            == true;
+            UserManager.I?.UserEquipmentSetList?.Exists(part =>
+                part.EquipmentType == m_PartsType && part is { IsNew: true, Amount: > 0 }
+            ) == true;
 
     public void OnChangeEquipment(EquipmentType type, Equipment? equipment, UserEquipmentSet? own, bool isInit)
     {

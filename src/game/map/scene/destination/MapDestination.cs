@@ -9,6 +9,9 @@ public class MapDestination
     /// Ids of places from another map application begin with this; their number follows.
     public const string ExternalPrefix = "External";
 
+    /// The same for performers who have a small story to tell.
+    const string SideStoryPrefix = "Side";
+
     public string? Id;
     public string? Title;
 
@@ -48,6 +51,10 @@ public class MapDestination
     public MainEpisode? MainEpisodeParam => Param as MainEpisode;
     public SideEpisode? SideEpisodeParam => Param as SideEpisode;
     public bool IsEnemyTarget => IsEpisode && MainEpisodeParam?.IsEnemyTarget() == true;
+
+    public bool IsSideStory => Id?.StartsWith(SideStoryPrefix, StringComparison.Ordinal) == true;
+
+    public static string IdOfSideStory(int id) => $"{SideStoryPrefix}{id}";
 
     public bool IsTargetId(string? id) => Id == id;
 

@@ -29,8 +29,6 @@ public partial class MapDestinationManager
     [EventHandler(MapTransportationManager.Event.ClearedStationReleaseQuest)]
     void OnClearedStationReleaseQuest(Quest quest) => OnShootingResult(quest.QuestId);
 
-    [EventHandler(MapQuestManager.Event.RequestResult)]
-    [EventHandler(MapCity.Event.ClearQuest)]
     void OnRequestQuestResult(Quest[]? quests)
     {
         if (quests?.Any(quest => IsQuest(quest.QuestId)) == true)
@@ -45,6 +43,13 @@ public partial class MapDestinationManager
     }
 
     bool IsQuest(int id) => m_CurrentDestination is { IsQuest: true, Quest: { } wanted } && wanted.QuestId == id;
+
+    [EventHandler(MapStateStoryArrival.Event.SideStoryClear)]
+    void OnSideStoryTold(int id)
+    {
+        if (m_CurrentDestination?.IsTargetId(MapDestination.IdOfSideStory(id)) == true)
+            Forget();
+    }
 
     /// A sign that is read is no destination any more: it tells where its quest goes on.
     [EventHandler(MapStateSignboardArrival.Event.Start)]

@@ -82,11 +82,17 @@ public partial class MapDestinationManager
         m_RouteDistance = WayAhead(player) / m_MapScale;
     }
 
+    /// The robot has passed all points before this one. What lies behind the sea isn't near.
     int NearestPoint(Vector3 player)
     {
         var (nearest, distance) = (0, float.MaxValue);
+        var here = m_Coord.FromVector3ToLatLng(player, true);
         for (var i = 0; i < m_RoutePosition.Count; i++)
-            if (Vector3.DistanceSquared(m_RoutePosition[i], player) is var found && found < distance)
+            if (
+                Vector3.DistanceSquared(m_RoutePosition[i], player) is var found
+                && found < distance
+                && (i == 0 || m_PathCreator.IsStraight(here, m_Coord.FromVector3ToLatLng(m_RoutePosition[i], true)))
+            )
             {
                 nearest = i;
                 distance = found;

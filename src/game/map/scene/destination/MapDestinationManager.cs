@@ -60,7 +60,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         m_MapScale = GoogleMapManager.MapScale_x;
         MakeBalloon(map);
         UserManager.I.RegisterUserDataSetListener(this);
-        Restore(map.InitialState.Episode);
+        Restore(map.InitialState);
     }
 
     protected override void OnDestroyed()
@@ -69,22 +69,36 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
             UserManager.I.UnRegisterUserDataSetListener(this);
     }
 
-    /// An episode's goal holds only as long as that episode.
-    void Restore(MainEpisode? episode)
+    void Restore(MapInitResponse state)
     {
         if (SaveData.I.Map.Destination is not { } saved)
             return;
-        var isOver =
-            saved.EpisodeId > 0
-            && (episode?.MainEpisodeId != saved.EpisodeId || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum);
-        if (isOver || saved.Latitude == 0 && saved.Longitude == 0)
+        if (IsOver(saved, state) || saved.Latitude == 0 && saved.Longitude == 0)
         {
             Forget();
             return;
         }
         if (saved.EpisodeId > 0)
-            saved.Param = episode;
+            saved.Param = state.Episode;
         Set(saved, isForMiniMap: false, isRequest: false);
+    }
+
+    /// The goal of a story, of a quest or of a performer holds only as long as there is something to do.
+    static bool IsOver(MapDestination saved, MapInitResponse state)
+    {
+        if (saved.IsEpisode)
+            return state.Episode?.MainEpisodeId != saved.EpisodeId
+                || state.Episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum;
+        if (saved.IsSideStory)
+            return !(state.SideEpisodes ?? [])
+                .Zip(state.UserSideEpisodes ?? [])
+                .Any(one =>
+                    saved.IsTargetId(MapDestination.IdOfSideStory(one.First.SideEpisodeId))
+                    && saved.LatLng == new LatLng(one.Second.DestinationLatitude, one.Second.DestinationLongitude)
+                );
+        return saved.IsQuest
+            && UserManager.I.FindUserQuest(saved.Quest!.QuestId)
+                is { Status: not QuestStatus.NotClear };
     }
 
     void RestartReminder() =>

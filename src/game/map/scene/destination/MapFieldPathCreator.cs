@@ -9,10 +9,14 @@ public class MapFieldPathCreator(MapFieldData field, MapRouteData routes)
     /// The way round squares that no robot crosses; it always holds both ends.
     public List<LatLng> CreatePath(LatLng start, LatLng end)
     {
-        if (IsOutRangeFromLatLng(start) || IsOutRangeFromLatLng(end) || !IsRouteBlockFromLatLng(start, end))
+        if (IsStraight(start, end))
             return [start, end];
         return [start, .. FindRoute(start, end)?.Select(point => routes.Latlng[point]) ?? [], end];
     }
+
+    /// Nothing keeps the robot from going there straight ahead.
+    public bool IsStraight(LatLng start, LatLng end) =>
+        IsOutRangeFromLatLng(start) || IsOutRangeFromLatLng(end) || !IsRouteBlockFromLatLng(start, end);
 
     public bool IsOutRangeFromLatLng(LatLng place) => field.IsOutRange(field.ToGrid(place));
 

@@ -119,9 +119,10 @@ public class MapShootingCamera : Component
 
     protected override void OnFrame()
     {
-        if (IsTilted)
+        // A device without sensors never turns: there the finger aims, whatever the player has chosen.
+        if (IsTilted && Input.TurnRate != Vector3.Zero)
             FollowDevice();
-        else if (m_RotateMode == RotateMode.puniCon)
+        else
             FollowFinger(InputManager.I.CurrentInfo);
         CheckFocusMarker();
     }
@@ -153,6 +154,7 @@ public class MapShootingCamera : Component
         m_Camera.LocalRotation =
             Rotations.Around(Vector3.UnitY, turn.X) * before * Rotations.Around(Vector3.UnitX, -turn.Y);
         KeepInLimit(before);
+        TiltFromHere();
     }
 
     void KeepInLimit(Quaternion before)
@@ -171,9 +173,12 @@ public class MapShootingCamera : Component
     public void LockOn(Vector3 position)
     {
         m_Camera.LookAt(position);
-        m_InitGyro = Attitude * Quaternion.Inverse(m_Camera.LocalRotation);
+        TiltFromHere();
         m_TouchStartPos = TouchPosition;
     }
+
+    /// The view stays as it is until the device is turned.
+    void TiltFromHere() => m_InitGyro = Attitude * Quaternion.Inverse(m_Camera.LocalRotation);
 
     [EventHandler(UIMapShootingGyro.Event.AngleReset)]
     [EventHandler(MapShootingManager.Event.StartOpeningShooting)]

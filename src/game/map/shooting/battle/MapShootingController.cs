@@ -107,6 +107,7 @@ public partial class MapShootingController : Component
         m_ChargePoint.Value = m_CoolTime.Value;
         m_ReloadTimer.Value = m_ReloadInterval;
         m_EnemyEyeHitCount = 0;
+        m_ReadPages.Clear();
         m_IsCleared = false;
         m_TotalShotCount.Value = 0;
         m_ButtonDown = InputManager.I.CurrentInfo is { IsMousePress: true, IsTouchStartOnUI: false };

@@ -249,7 +249,7 @@ public partial class MapShootingManager : Component
             UICreator = m_Map.UICreator,
             UIStacker = m_Map.Stacker,
             UserConsumableItem = m_UsedItem,
-            Episode = m_Map.Episodes?.MainEpisode,
+            Episode = m_Map.Episodes is { IsCleared: false, MainEpisode: var episode } ? episode : null,
             ClearBonus = m_ClearBonus,
             BattleEndLog = GetBattleEndLog(),
         };
@@ -340,6 +340,7 @@ public partial class MapShootingManager : Component
     public void ShowShootingDialog(bool isShow)
     {
         CurrentStatus.ExistDialog = isShow;
+        Target?.Hold(isShow);
         if (isShow)
             m_UIBossBeforeAttack?.SetChargeSpeed(0);
         else

@@ -58,6 +58,13 @@ public partial class MapEnemy
             target.OnShootingUpdate(status);
     }
 
+    /// Nothing moves while the player reads.
+    internal void Hold(bool isHeld)
+    {
+        foreach (var target in m_MoveTargets)
+            target.Body.Enabled = !isHeld;
+    }
+
     public void PlayIdle()
     {
         foreach (var target in m_MoveTargets)
@@ -141,6 +148,7 @@ public partial class MapEnemy
     /// The battle was lost, or left: the enemy waits for the next try.
     public virtual void CancelBossShooting()
     {
+        Owner.ReturnFromAR();
         foreach (var thing in m_MoveTargets.Select(target => target.Object).Concat(m_DeathEffects))
             thing.Destroy();
         m_MoveTargets.Clear();
@@ -156,6 +164,6 @@ public partial class MapEnemy
         }
         if (m_BossPell is not null)
             m_BossPell.ActiveSelf = false;
-        IsShootingEnemy = m_IsHit = IsCleared = false;
+        IsShootingEnemy = m_IsHit = IsCleared = IsDeath = false;
     }
 }

@@ -11,6 +11,10 @@ public partial class MapEnemyManager
         m_DungeonEnemyCreateAmount;
 
     public bool IsDungeon { get; private set; }
+
+    /// Who waits in the dungeon that is there for some days.
+    public bool HasNormalBoss { get; private set; }
+    public bool HasSpecialBoss { get; private set; }
     public bool CreateEndDungeonEnemy => m_DungeonEnemyCreateAmount >= m_DungeonSpawnAmount;
 
     public void OnDungeonResponse(NamedAreaEnterResponse response, MapDungeonInside dungeon) =>
@@ -55,14 +59,14 @@ public partial class MapEnemyManager
     public void OnLimitedDungeonResponse(TimeLimitedNamedAreaEnterResponse response, MapDungeonInside dungeon)
     {
         CreateDungeonEnemies(response.SpawnLocations, dungeon);
-        CreateLimitedBoss(response.LimitedEnemyLocationForNormalBoss, dungeon, isSpecial: false);
-        CreateLimitedBoss(response.LimitedEnemyLocationForSpecialBoss, dungeon, isSpecial: true);
+        HasNormalBoss = CreateLimitedBoss(response.LimitedEnemyLocationForNormalBoss, dungeon, isSpecial: false);
+        HasSpecialBoss = CreateLimitedBoss(response.LimitedEnemyLocationForSpecialBoss, dungeon, isSpecial: true);
     }
 
-    void CreateLimitedBoss(LimitedEnemyLocation? location, MapDungeonInside dungeon, bool isSpecial)
+    bool CreateLimitedBoss(LimitedEnemyLocation? location, MapDungeonInside dungeon, bool isSpecial)
     {
         if (location is not { RemainingNumber.Remaining: > 0 })
-            return;
+            return false;
         var battle = new TimeLimitedNamedAreaBattleParam
         {
             PoiName = dungeon.Data.Name,
@@ -80,6 +84,7 @@ public partial class MapEnemyManager
                 Register(enemy);
                 Dispatcher.Dispatch(Event.CreateLimitedNamedAreaBossEnemy, enemy);
             });
+        return true;
     }
 
     void OnDungeonEnemy(MapEnemy enemy)

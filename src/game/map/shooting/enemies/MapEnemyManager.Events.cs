@@ -303,7 +303,7 @@ public partial class MapEnemyManager
 
     /// Puts the story's enemy back on the map after a battle in the player's room.
     [EventHandler(MapStateShootingResultBase.StoryEvent.StoryEnemyEnd)]
-    void ReturnFromAR()
+    internal void ReturnFromAR()
     {
         if (m_PlaceOnMap is { } place && EpisodeEnemy.Exists())
             (EpisodeEnemy.Transform.LocalPosition, EpisodeEnemy.Transform.LocalScale) = place;
@@ -313,7 +313,7 @@ public partial class MapEnemyManager
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnMapJump()
     {
-        IsDungeon = false;
+        EscapeDungeon();
         if (EpisodeEnemy.Exists())
             EpisodeEnemy.Object.ActiveSelf = false;
     }

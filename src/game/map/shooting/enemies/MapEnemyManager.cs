@@ -13,7 +13,8 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     public static float OpeningEnemyScale { get; private set; } = 10;
 
     /// World units from the robot within which nobody comes out of the ground: not on its toes.
-    const float IgnoreCreateRadius = 24;
+    const float IgnoreCreateRadius = 24,
+        AwaitedRadius = 2;
     const float CheckWaterRadius = 0.5f;
 
     /// Giants come no further away than this, so that they stay in sight.
@@ -141,8 +142,8 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         var isGuarded =
             location.TreasureBossFlag
             || location.AppearanceType is SpawnLocationAppearanceType.Boss or SpawnLocationAppearanceType.Enemy;
-        location.IgnoreCreate =
-            !isGuarded && Vector3.Distance(Map.Player!.PlayerPos with { Y = 0 }, place) < IgnoreCreateRadius;
+        var room = location.IsAwaited ? AwaitedRadius : IgnoreCreateRadius;
+        location.IgnoreCreate = !isGuarded && Vector3.Distance(Map.Player!.PlayerPos with { Y = 0 }, place) < room;
         if (location.IgnoreCreate || location.AppearanceType != SpawnLocationAppearanceType.Default)
             return;
         if (NearestEnemyLatLng is null && !IsInWater(place))

@@ -97,9 +97,11 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
         );
 
     /// Goes back to the walk without a battle.
-    protected void GoBack()
+    protected virtual void GoBack()
     {
         var enemy = Enemy;
+        if (enemy.Exists() && enemy.CanBattleUntilDefeating)
+            enemy.CancelBossShooting();
         ShowUI();
         UnFocus(enemy);
         if (enemy.Exists())

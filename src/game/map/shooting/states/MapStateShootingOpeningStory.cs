@@ -32,6 +32,12 @@ public class MapStateShootingOpeningStory : MapStateShootingOpeningGyroBoss
         base.Begin();
     }
 
+    protected override void GoBack()
+    {
+        base.GoBack();
+        m_Dispatcher.Dispatch(MapStateShootingStory.StoryEvent.Cancel);
+    }
+
     protected override void PlayAppearance()
     {
         if (Enemy.IsBoss)

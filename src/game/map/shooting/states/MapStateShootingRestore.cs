@@ -38,7 +38,7 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
             GoOn();
             return;
         }
-        if (FirstWholeGift.IsDue(Parameter.Episode?.MainEpisodeId, drop.ProgressInfo[0]))
+        if (Array.Exists(drop.ProgressInfo, gift => FirstWholeGift.IsDue(Parameter.Episode?.MainEpisodeId, gift)))
             FirstWholeGift.Play(onClose => ShowResult(drop, onClose), GoOn);
         else
             ShowResult(drop, GoOn);

@@ -70,10 +70,15 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         m_IsRequestEnd = true;
     }
 
-    /// The server doesn't count the victory: the robot goes back to the town with empty hands.
-    void OnRefused()
+    /// The server doesn't count the victory: the robot goes back to the town with empty hands, and a boss waits for the next try.
+    protected virtual void OnRefused()
     {
         m_IsEnd = true;
+        if (Enemy.CanBattleUntilDefeating)
+        {
+            Enemy.CancelBossShooting();
+            m_Dispatcher.Dispatch(MapShootingManager.Event.AfterBossBattle, (Enemy, false));
+        }
         Manager.Dispatch(
             Transition.ShootingFinish,
             new MapStateShootingFinishParam { Enemy = Enemy, MainParam = MainParam }

@@ -1,6 +1,12 @@
 /// What a battle of the story brought.
 public class MapStateShootingResultStory : MapStateShootingResultBase
 {
+    protected override void OnRefused()
+    {
+        m_Dispatcher.Dispatch(StoryEvent.Escape);
+        base.OnRefused();
+    }
+
     protected override void End()
     {
         if (IsClear)

@@ -23,8 +23,15 @@ public partial class MapEnemyMoveTarget
     /// The body has just been hit: for a moment nothing else counts.
     bool m_IsDamaging;
 
+    /// The battle's own, which tells at any time whether it still goes on.
+    [NonSerialized]
+    MapShootingManager.Status? m_Status;
+
     [NonSerialized]
     SceneObject? m_EscapeEffect;
+
+    /// A marble may still be in the air when time runs out.
+    bool CanBeHit => IsAlive && m_Status is not { IsPlaying: false };
 
     /// The part of a state's name that is the same for neighbours.
     public string SizeName =>
@@ -36,7 +43,7 @@ public partial class MapEnemyMoveTarget
     /// `isDouble`: the bullet has hit another one before.
     public void BulletHitAction(MapEnemyWeakPoint point, bool isDouble, int bulletId)
     {
-        if (m_IsDamaging || !IsAlive || !m_WeakManager.Break(point, isLong: GetRemainCount == 1 && SizeName != "S"))
+        if (m_IsDamaging || !CanBeHit || !m_WeakManager.Break(point, isLong: GetRemainCount == 1 && SizeName != "S"))
             return;
         Damage(isDouble);
         Map.Dispatcher.Dispatch(Event.HitWeak, new HitWeakParam(point.Transform, point.SparkId, bulletId));
@@ -102,7 +109,7 @@ public partial class MapEnemyMoveTarget
 
     public void BulletHitEye(SceneObject bullet)
     {
-        if (!IsAlive)
+        if (!CanBeHit)
             return;
         NameId reaction = $"EyeHitReaction_{SizeName}";
         var layer = m_Body.LayerIndex("BaseBody");

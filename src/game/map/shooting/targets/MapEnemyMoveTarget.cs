@@ -183,6 +183,7 @@ public partial class MapEnemyMoveTarget : Component
 
     public void OnShootingUpdate(MapShootingManager.Status status)
     {
+        m_Status = status;
         if (!IsAlive)
             return;
         m_Controller.OnUpdate(status);

@@ -41,6 +41,9 @@ public class UIMapCollectYell : Component
             if (MasterDataManager.I.FindGiftItem(item.Id) is not { } gift)
                 continue;
             var now = UserManager.I.GetPieceAmount(item.Id);
+            // Enough pieces have become a gift: the meter shows how it got full.
+            if (now < item.Amount)
+                now += gift.RequirePieceAmount;
             m_UIYellItem.Setup(gift, Math.Max(now - item.Amount, 0));
             yield return Slide(true);
             yield return m_UIYellItem.PlayAnimation(now);

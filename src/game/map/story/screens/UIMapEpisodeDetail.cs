@@ -55,7 +55,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
         {
             ShowTask(episode);
             Show(
-                episode.ClearConditionType == ClearConditionType.WorldAfterClear
+                episode.IsAfterStory
                     ? episode.Name
                     : string.Format(
                         MessageDataManager.I.GetMessage(MessageId.MapData.EpisodeDetailTitleFormat),

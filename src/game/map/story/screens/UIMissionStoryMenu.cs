@@ -103,7 +103,7 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
     {
         if (!episode.IsLockStatus)
             Show(new MapEpisodeManager.OpenEpisodeDetailParam { MainEpisode = episode });
-        else if (episode.ClearConditionType == ClearConditionType.WorldAfterClear)
+        else if (episode.IsAfterStory)
             Explain(MessageDataManager.I.GetMessage(MessageId.MapData.LockWorldAfterClearEpisodeDialogMessage));
         else
             Explain(

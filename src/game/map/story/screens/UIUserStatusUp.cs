@@ -74,8 +74,8 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
         {
             var (part, type) = (m_StatusParts[i], s_Types[i]);
             part.SkillPoint = part.OriginSkillPoint = m_Param.Parameter.PointsOf(type);
-            part.LeftButon.Clicked += () => Move(part, type, -1);
-            part.RightButton.Clicked += () => Move(part, type, 1);
+            part.LeftButon.OnStep(() => Move(part, type, -1));
+            part.RightButton.OnStep(() => Move(part, type, 1));
             Show(part, type);
         }
         ShowWhatCanMove();

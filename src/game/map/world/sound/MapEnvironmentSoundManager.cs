@@ -180,6 +180,15 @@ public class MapEnvironmentSoundManager : Component
         Refresh();
     }
 
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void OnMapJump()
+    {
+        if (!m_IsInsideDungeon)
+            return;
+        OnEscapeDungeon();
+        OnDungeonEscapeComplete();
+    }
+
     [EventHandler(MapStateMainFacility.Event.Start)]
     void FacilityStart(MapFacilityBehavior.FacilityInfo? info)
     {

@@ -26,6 +26,9 @@ public class ConsumableItem
         Large = 3,
     }
 
+    /// The value of a ticket that leads to where the player is going; others lead to the nearest town.
+    public const int TicketToGoal = 1;
+
     /// The largest of the recovery items.
     public const int MaxRecoverItemID = 4000002;
 

@@ -53,6 +53,10 @@ public class ItemUseConsumableRequest : MovementReportRequest
     public string UserConsumableItemId;
     public MiniMapIconType DestinationMiniMapIconType;
     public int? DestinationQuestId;
+
+    /// Where the player has chosen to go; 0 when the story leads him.
+    public double DestinationLatitude,
+        DestinationLongitude;
 }
 
 [Serializable]

@@ -10,6 +10,9 @@ public class MapGetMapGeneralTalkApi()
 public class MapGetMapGeneralTalkRequest
 {
     public MapGeneralTalkType MapGeneralTalkType;
+
+    /// The post box at which the robot stands, for talk about it.
+    public int PostId;
 }
 
 [Serializable]
@@ -77,4 +80,7 @@ public class SignboardShowResponse : ResponseBase
     public Treasure[] Treasures;
     public Quest[] OpenedQuests;
     public QuestLocation[] OpenQuestLocations;
+
+    /// Signs to which this one leads.
+    public Signboard[] Signboards;
 }

@@ -69,6 +69,12 @@ public class LetterSendRequest
 public class LetterSendResponse : ResponseBase
 {
     public User User;
+
+    /// The one in which the letter will be read, where it is known.
+    public LiveForUser? Live;
+
+    /// The theme as it is for the next letter; none when there will be no more.
+    public LetterSetting? LetterSetting;
 }
 
 /// A theme on which the user can write to a performer.

@@ -19,6 +19,9 @@ public class UserGiftMessage
     public DateTime PresentExpiredAt;
     public DateTime ReceivedAt;
     public bool IsFirstPriority;
+
+    /// There is something in it that the user hasn't seen, or hasn't taken.
+    public bool HasNews => !IsRead || PresentStatus != UserGiftMessagePresentStatus.Received && PresentItems is [_, ..];
 }
 
 public enum UserGiftMessagePresentStatus

@@ -33,6 +33,9 @@ public class MainEpisode
     public int KizunaPoint;
     public UnlockCondition[] UnlockConditions;
 
+    /// Between the last part and this one the player had something to do elsewhere.
+    public bool FollowsErrand;
+
     /// The one episode that leads nowhere on the map.
     public const int NoDestinationEpisodeNum = 12;
 
@@ -64,6 +67,9 @@ public class MainEpisode
                 or ClearConditionType.CompleteGiftItemWithHidingComplete;
 
     public bool IsClearBattleCount => ClearConditionType == ClearConditionType.BattleSpecifiedTimes;
+
+    /// The days after the story's end, which never end: it leads nowhere any more.
+    public bool IsAfterStory => ClearConditionType == ClearConditionType.WorldAfterClear;
 
     /// Enemies, not a place, are what the user looks for.
     public bool IsEnemyTarget() =>

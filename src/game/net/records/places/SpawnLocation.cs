@@ -18,6 +18,9 @@ public class SpawnLocation : MapPlace
     public int? GiftItemIdForAppearance;
     public bool TreasureBossFlag;
     public bool CanBattleUntilDefeating;
+
+    /// The story has told the player that this one stands here.
+    public bool IsAwaited;
     public DateTime AppearStartAt;
     public DateTime AppearEndAt;
     public DateTime ExpireAt;

@@ -8,6 +8,8 @@ public class Treasure : MapPlace
     public TreasureAppearanceType TreasureAppearanceType;
     public string UniqueId;
     public int? QuestId;
+
+    /// The player has left something in it.
     public bool OpenedFlag;
     public bool TreasureBossFlag;
     public DateTime AppearStartAt;
@@ -69,6 +71,9 @@ public class RecoverySpot : MapPlace
     public string Name;
     public ulong Seed;
     public bool ActiveFlag;
+
+    /// None: it stands there until an answer leaves it out.
+    public DateTime? ExpireAt;
 }
 
 [Serializable]

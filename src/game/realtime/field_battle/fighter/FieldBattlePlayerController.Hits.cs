@@ -272,7 +272,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
     IEnumerator ShowDeathObject()
     {
         yield return WaitFor.Seconds(SnowmanTime);
-        if (m_deathObject is null)
+        if (m_deathObject is null || !IsDead())
             yield break;
         // Those who watch see a name over everybody.
         if (m_isRealtime && Record is { } record && m_objUiInGame?.GetUserProfile(record.UserID) is { } profile)

@@ -194,10 +194,17 @@ public sealed partial class FieldBattlePlayerController
 
     void CheckHurt(FieldBattleSyncPlayerInfo record)
     {
-        if (record.Hp >= (int)(GetHpRate() * FullHp))
+        var before = (int)(GetHpRate() * FullHp);
+        if (record.Hp == before)
             return;
-        ShowHitEffect();
         m_element.Hp = m_element.HpMax * record.Hp / FullHp;
+        if (record.Hp > before)
+        {
+            if (before <= 0)
+                StandUp();
+            return;
+        }
+        ShowHitEffect();
         if (!IsDead())
         {
             if (m_paramDamaging <= 0)
@@ -210,6 +217,14 @@ public sealed partial class FieldBattlePlayerController
             Run(ShowDeathObject());
             TellOfEnd(record);
         }
+    }
+
+    /// In a recording somebody who was out fights on when one goes back.
+    void StandUp()
+    {
+        m_isCheckDead = true;
+        m_deathObject?.ActiveSelf = false;
+        SetCharacterBodyRenderEnable(true);
     }
 
     void TellOfEnd(FieldBattleSyncPlayerInfo record)

@@ -62,7 +62,6 @@ public sealed class SyncScene : RealtimeGameScene<SyncScene.Parameter>
     IEnumerator CreateLiveScreens(Transform layer, int liveId)
     {
         yield return UILiveOption.Create(layer, Dispatcher, liveId, isRealtime: false).WaitForCompletion();
-        Dispatcher.Dispatch(UILiveOption.ReceivedEvent.SetActiveVoice, false);
         var stacker = UILiveStacker.Create(LocalRoot2D!.Transform, Dispatcher, null);
         yield return stacker.WaitForCompletion();
         m_UILiveStacker = stacker.Value;

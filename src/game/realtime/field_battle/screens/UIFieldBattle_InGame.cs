@@ -127,6 +127,8 @@ public sealed partial class UIFieldBattle_InGame : Component
         // Later news may tell only the step: who fights stands in the first ones.
         var who = info.CurrentBattleUserIDList is null && m_ServiceInfo is not null ? m_ServiceInfo : info;
         m_ServiceInfo = who;
+        if (m_isRealtime)
+            who.CurrentBattleUserIDList = Present(who.CurrentBattleUserIDList ?? []);
         var isOn =
             info.InGameStatus
             is FieldBattleInGameStatus.Playing
@@ -143,6 +145,20 @@ public sealed partial class UIFieldBattle_InGame : Component
         }
         m_UserPlayerTeamName = who.CurrentBattleUserTeamName ?? "";
         Show((int)info.InGameStatus);
+    }
+
+    /// Who was called and hasn't come is replaced by whoever fights in his place.
+    static string[] Present(string[] called)
+    {
+        var here = SceneObject
+            .FindAll<Player>()
+            .Select(player => player.SyncData)
+            .Where(one => one is { CharacterType: (int)SyncMain.CharacterType.GuestPlayer })
+            .Select(one => one!.UserID)
+            .Append(UserManager.I.UserData.Id)
+            .ToHashSet();
+        var others = new Queue<string>(here.Except(called));
+        return Array.ConvertAll(called, id => here.Contains(id) || !others.TryDequeue(out var other) ? id : other);
     }
 
     void Show(int status)

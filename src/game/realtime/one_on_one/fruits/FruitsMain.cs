@@ -2,6 +2,7 @@ using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Realtime.OneOnOne;
 using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Fruits;
 
@@ -70,8 +71,9 @@ public class FruitsMain
         set => Info.RewardItem = value;
     }
 
-    /// Who throws a fruit out of the bowl has lost.
-    protected override OneOnOneWinner HeardWinner => WinnerAgainst(CurrentTurn);
+    /// Who throws a fruit out of the bowl has lost, also when one falls later, before the next throw.
+    protected override OneOnOneWinner HeardWinner =>
+        WinnerAgainst(Info.InGameStatus == FruitsInGameStatus.Stability ? CurrentTurn : Opposite(CurrentTurn));
 
     protected override (FruitsInGameStatus, FruitsInGameStatus)[] Steps { get; } =
     [
@@ -84,7 +86,8 @@ public class FruitsMain
         (FruitsInGameStatus.Result, FruitsInGameStatus.Start),
     ];
 
-    protected override FruitsInGameStatus[] StepsBeforeResult { get; } = [FruitsInGameStatus.Stability];
+    protected override FruitsInGameStatus[] StepsBeforeResult { get; } =
+    [FruitsInGameStatus.NextTurn, FruitsInGameStatus.StandBy, FruitsInGameStatus.Throw, FruitsInGameStatus.Stability];
 
     protected override Dictionary<FruitsInGameStatus, TurnState<FruitsMain>> CreateStates() =>
         new()
@@ -169,6 +172,16 @@ public class FruitsMain
     /// The kinds of fruit come one after the other, and then again from the first.
     public LiveGameFruitsObjectSetting GetCurrentFruitsObjectSetting() =>
         m_FruitsObjectSettings[Math.Max(0, TurnCount - 1) % m_FruitsObjectSettings.Length];
+
+    /// Only the host judges, and all hear it from there.
+    [EventHandler(Stage.Event.FallFruit)]
+    void OnFall()
+    {
+        if (!IsHost || !StepsBeforeResult.Contains(Info.InGameStatus))
+            return;
+        RoomEffects.PlaySe(SoundId.SE.FruitGorillaSadVoice);
+        ChangeInGameState(FruitsInGameStatus.Result, new ResultParam(true, HeardWinner));
+    }
 
     public void RemoveFruits()
     {

@@ -53,24 +53,21 @@ public class InGameStateStandBy : TurnState<FruitsMain>
     }
 }
 
-/// The fruit flies and settles, or one falls out.
+/// The fruit flies and settles.
 public class InGameStateStability : TurnState<FruitsMain>
 {
     const float CheckTime = 3;
 
-    bool m_IsFaild;
-
     protected override void Start()
     {
         base.Start();
-        m_IsFaild = false;
         if (Owner.IsHost)
             Owner.After(CheckTime, Check);
     }
 
     void Check()
     {
-        if (m_IsFaild || Owner.Info.InGameStatus != FruitsInGameStatus.Stability)
+        if (Owner.Info.InGameStatus != FruitsInGameStatus.Stability)
             return;
         if (!Owner.Bawl!.IsStability || !Owner.FruitList.TrueForAll(fruit => fruit.IsStability))
         {
@@ -79,20 +76,6 @@ public class InGameStateStability : TurnState<FruitsMain>
         }
         RoomEffects.PlaySe(SoundId.SE.FruitGorillaHappyVoice);
         Owner.ChangeInGameState(FruitsInGameStatus.NextTurn, true);
-    }
-
-    /// Only the host judges, and all hear it from there.
-    [EventHandler(Stage.Event.FallFruit)]
-    void FaildThrow()
-    {
-        if (m_IsFaild || !Owner.IsHost)
-            return;
-        m_IsFaild = true;
-        RoomEffects.PlaySe(SoundId.SE.FruitGorillaSadVoice);
-        Owner.ChangeInGameState(
-            FruitsInGameStatus.Result,
-            new ResultParam(true, Owner.WinnerAgainst(Owner.CurrentTurn))
-        );
     }
 }
 

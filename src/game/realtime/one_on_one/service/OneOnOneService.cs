@@ -26,9 +26,6 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     ];
     const string TooLate = "指定時間以上を経過しました : {0} > {1}";
 
-    /// The live in which this player was called and went: the live begins anew for him when he comes back.
-    static int s_PlayedIn;
-
     /// What the screen was told last.
     TInfo? m_ShownInfo;
     IFuture m_Opening;
@@ -114,7 +111,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     }
 
     /// True when this viewer comes from his own scene of the duel, or is on his way there.
-    bool HasPlayed => Comm is { IsRealtimeLive: true } live && live.LiveID == s_PlayedIn;
+    bool HasPlayed => Comm is { IsRealtimeLive: true } live && live.LiveID == DuelVisit.LiveId;
 
     static bool IsOver(OneOnOneInfo game) => Math.Max(game.Status, game.InGameStatus) >= (int)BirdStatus.Result;
 
@@ -187,7 +184,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
             CallUtility.SendVoiceChatCallStatusApi(Comm!.LiveID, VoiceChatCallState.JoinError);
             return;
         }
-        s_PlayedIn = Comm!.LiveID;
+        DuelVisit.LiveId = Comm!.LiveID;
         Dispatcher.Dispatch(
             LiveScene.ReceiveEvent.GoToRealtimeGame,
             CreateParameter(isTalk, GetLiveInfo()?.DataSet?.CutInBannerSetting)

@@ -62,16 +62,15 @@ public abstract class OneOnOneUIController : Component
         effects.Value?.Setup(Dispatcher!);
         UIEffectPlayer.Initialize(Dispatcher!);
         yield return UIEffectPlayer.CommonEffectRegister().WaitForCompletion();
-        Dispatcher!.Dispatch(UILiveOption.ReceivedEvent.SetActiveVoice, false);
         var chat = UIManager.I.CreateUI<UILiveChat>(UILiveChat.RealTimeGameAssetPath, root);
         yield return chat.WaitForCompletion();
         m_Chat = chat.Value;
-        yield return m_Chat?.Initialize(Dispatcher, liveId, isRealtime: true);
+        yield return m_Chat?.Initialize(Dispatcher!, liveId, isRealtime: true);
         var gifts = UIManager.I.CreateUI<UILiveGiftCutIn>(UILiveGiftCutIn.RealTimeGameAssetPath, root);
         yield return gifts.WaitForCompletion();
         m_Gifts = gifts.Value;
-        yield return m_Gifts?.Initialize(Dispatcher, liveId, banner);
-        Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, true);
+        yield return m_Gifts?.Initialize(Dispatcher!, liveId, banner);
+        Dispatcher!.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, true);
         PushScreen(pellomaId).ObserveComplete(() => opened.Success(true));
     }
 

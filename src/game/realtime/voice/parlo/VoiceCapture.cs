@@ -15,6 +15,9 @@ public sealed class VoiceCapture : Component
         EchoShare = 0.7f,
         EchoGain = 0.1f;
 
+    /// So many frames, 300 ms, an echo comes later at most.
+    const int LongestEcho = 15;
+
     readonly Channel<short[]> frames = System.Threading.Channels.Channel.CreateBounded<short[]>(
         new BoundedChannelOptions(MostWaiting) { FullMode = BoundedChannelFullMode.DropOldest }
     );
@@ -25,6 +28,10 @@ public sealed class VoiceCapture : Component
         filled;
     short[] frame = new short[VoiceFormat.FrameSize];
     float[] heard = [];
+
+    /// How loud the others were at each of the last frames.
+    readonly float[] others = new float[LongestEcho];
+    int frameCount;
 
     internal void Begin(VoiceClient client)
     {
@@ -114,8 +121,9 @@ public sealed class VoiceCapture : Component
     void Process(short[] samples)
     {
         var gain = client.InputDevices.Gain;
-        var others = client.EchoCancellation ? client.Playback.Energy : 0;
-        if (others > Silence && VoiceFormat.EnergyOf(samples) < others * EchoShare)
+        others[frameCount++ % LongestEcho] = client.EchoCancellation ? client.Playback.Energy : 0;
+        var loudest = others.Max();
+        if (loudest > Silence && VoiceFormat.EnergyOf(samples) < loudest * EchoShare)
             gain *= EchoGain;
         if (gain == 1)
             return;

@@ -21,6 +21,9 @@ public sealed class VoiceClientConfig
     /// Gets all others' voices together, as they are played.
     public VoiceBufferCallback? BeforeRendered;
 
+    /// Where the others' voices join all other sound; none plays them as they are.
+    public MixerGroup? Output;
+
     /// Sends next to nothing while nobody speaks.
     public bool EnableDtx = true;
 

@@ -18,7 +18,9 @@ public sealed class VoicePlayback : Component, IAudioNode
     internal void Begin(VoiceClient client)
     {
         this.client = client;
-        Object.GetOrAdd<AudioSource>().Play();
+        var source = Object.GetOrAdd<AudioSource>();
+        source.Group = client.Config.Output;
+        source.Play();
     }
 
     /// A packet behind its talker's number.

@@ -10,9 +10,6 @@ namespace Brevant.EventOperations;
 [EventScriptOperation("UI/EntryName")]
 public class EntryName : EventScriptOperation<EventContext>
 {
-    /// Over all dialogs of the game, but below those of the system: what is wrong with the server is told there, and waits for an answer.
-    const int ScreenOffset = 498;
-
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
         if (ctx.Mgr is not { } manager || !manager.UIStacker.Exists())
@@ -26,9 +23,7 @@ public class EntryName : EventScriptOperation<EventContext>
             return;
         }
         UserStepToRegister.Request(UserStepToRegisterType.BeforeInputName);
-        var isControlShow = SubEvent.IsShow(manager);
-        if (isControlShow)
-            SubEvent.SetShow(manager, false);
+        var showBar = SubEvent.HideBar(manager);
         Main.SetEnableClearCamera(true);
         var isSent = false;
         manager
@@ -37,7 +32,7 @@ public class EntryName : EventScriptOperation<EventContext>
                 new UIRegisterNameParam { canHideAnimation = false, OnSubmit = Register }
             )
             .ObserveFail(future.Fail)
-            .ObserveSuccess(PutOverAll);
+            .ObserveSuccess(screen => EventUICameraSetter.PutOverAll(screen.Object));
 
         void Register(string name)
         {
@@ -59,19 +54,10 @@ public class EntryName : EventScriptOperation<EventContext>
                         if (error is null)
                             TitleStateUserTop.ReportUser(UserManager.I.UserData.Id);
                         Main.SetEnableClearCamera(false);
-                        if (isControlShow && manager.Exists())
-                            SubEvent.SetShow(manager, true);
+                        showBar();
                         future.Success(null);
                     }
                 );
         }
-    }
-
-    static void PutOverAll(UIRegisterName screen)
-    {
-        var canvas = screen.Object.GetOrAdd<CanvasController>();
-        canvas.Refresh(CanvasSortingOrder.Dialog, ScreenOffset);
-        screen.Object.Add<EventUICameraSetter>().SetCanvasController(canvas);
-        screen.Object.SetLayer(Layer.EventUI, true);
     }
 }

@@ -109,12 +109,27 @@ public class EventImageDialog : EventScriptOperation<EventContext>
 {
     public string[] AssetPath = [];
 
-    protected override void Do(IFuture<object?> future, EventContext ctx) =>
-        UIManager
-            .I.OpenScrollDialog(
-                "",
-                Array.ConvertAll(AssetPath, path => new UIScrollDialog.ImageInfo { AssetPath = path }),
-                () => future.Success(true)
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        var manager = ctx.Mgr!;
+        var showBar = SubEvent.HideBar(manager);
+        manager
+            .UIStacker!.Push<UIScrollDialog>(
+                UIScrollDialog.AssetPath,
+                ScrollDialogParam.CreateParam(
+                    "",
+                    Array.ConvertAll(AssetPath, path => new UIScrollDialog.ImageInfo { AssetPath = path }),
+                    () => manager.UIStacker.Pop().ObserveComplete(GoOn),
+                    canHideAnimation: false
+                )
             )
-            .ObserveFail(future.Fail);
+            .ObserveFail(_ => GoOn())
+            .ObserveSuccess(screen => EventUICameraSetter.PutOverAll(screen.Object));
+
+        void GoOn()
+        {
+            showBar();
+            future.Success(true);
+        }
+    }
 }

@@ -40,9 +40,7 @@ public class EventSwitchDialog : EventScriptOperation<EventContext>, ISubOperati
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
         var manager = ctx.Mgr!;
-        var isControlShow = SubEvent.IsShow(manager);
-        if (isControlShow)
-            SubEvent.SetShow(manager, false);
+        var showBar = SubEvent.HideBar(manager);
         var stage = manager.GetEventStage();
         stage?.PauseCharaMotion();
         ctx.Ask(Title, Chara, CharaName, SelectText, (answer, closing) =>
@@ -52,8 +50,7 @@ public class EventSwitchDialog : EventScriptOperation<EventContext>, ISubOperati
                 {
                     if (stage.Exists())
                         stage.ResumeCharaMotion();
-                    if (isControlShow && manager.Exists())
-                        SubEvent.SetShow(manager, true);
+                    showBar();
                     GoOn(answer, ctx, future);
                 });
             })

@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
@@ -26,6 +27,9 @@ public class SubEvent : EventScriptOperation<EventContext>
     /// True until the operation has begun that follows the one that the player ended.
     bool m_IsProcessing;
     bool m_IsSkipped;
+
+    /// Stops the story again at its next line.
+    RunningTask? m_Stopping;
 
     public SubEvent() { }
 
@@ -133,7 +137,10 @@ public class SubEvent : EventScriptOperation<EventContext>
             outer?.ResetChildEventCtx();
         m_SubEventCtx = null;
         if (m_Mgr.Exists())
+        {
+            EndPause(m_Mgr);
             m_Mgr.Object.Destroy();
+        }
         if (outer?.Mgr.Exists() == true)
             outer.Mgr.UnloadAssets();
         m_Ctx = null;
@@ -158,11 +165,14 @@ public class SubEvent : EventScriptOperation<EventContext>
         if (m_IsProcessing)
             return;
         m_IsSkipped = true;
-        TimeManager.I.TimeScale.Reset();
+        m_Stopping?.Stop();
+        EndPause(m_Mgr!);
         if (m_SubEventCtx is { } ctx && ctx.GetSkipStop() is >= 0 and var stop)
         {
             Leave(ctx);
             Run(ctx, stop);
+            // The bar forgets its way out with each press, and more may follow.
+            BarOf(m_Mgr!)?.LetSkip(OnSkip);
         }
         else
             End();
@@ -180,12 +190,11 @@ public class SubEvent : EventScriptOperation<EventContext>
         if (m_IsProcessing || m_SubEventCtx is not { IsSeen: true })
             return;
         m_IsProcessing = true;
-        var isPaused = EndPause();
+        LetTimeRun();
         m_SubEventCtx.CurrentFinish(false, () =>
         {
             m_IsProcessing = false;
-            if (isPaused)
-                PauseAgain(goesOnAnyway: true);
+            StopAgain();
         });
     }
 
@@ -193,7 +202,7 @@ public class SubEvent : EventScriptOperation<EventContext>
     {
         if (m_IsProcessing || m_SubEventCtx is not { } ctx)
             return;
-        var isPaused = EndPause();
+        LetTimeRun();
         ctx.CurrentFinish(true);
         if (!ctx.ExecBack(out var start))
         {
@@ -201,31 +210,33 @@ public class SubEvent : EventScriptOperation<EventContext>
             return;
         }
         Run(ctx, start);
-        if (isPaused)
-            PauseAgain(goesOnAnyway: false);
+        StopAgain();
     }
 
-    static bool EndPause()
+    /// Between two lines time runs also in a story that the player has stopped: screens need it to come and go.
+    void LetTimeRun()
     {
-        if (Clock.Scale > 0)
-            return false;
-        TimeManager.I.TimeScale.Reset();
-        return true;
+        m_Stopping?.Stop();
+        if (Clock.Scale <= 0)
+            TimeManager.I.TimeScale.Reset();
     }
 
-    /// The player had stopped the story: the new line stands still too.
-    void PauseAgain(bool goesOnAnyway)
+    void StopAgain()
     {
-        if (!m_Mgr.Exists() || !m_Mgr.UIStacker.Exists())
-            return;
-        if (m_Mgr.UIStacker.Get<UIEventControl>() is { IsShow: true } control)
-        {
-            TimeManager.I.TimeScale.Set(0);
-            if (Cover.IsOut())
-                control.Resume();
-        }
-        else if (goesOnAnyway)
-            GoOn(m_Mgr);
+        if (m_Mgr.Exists() && BarOf(m_Mgr) is { IsStopped: true } bar)
+            m_Stopping = bar.Run(StopAtLine(m_Mgr, bar));
+    }
+
+    /// Where the player has something to do before that, the story goes on.
+    IEnumerator StopAtLine(EventManager manager, UIEventControl bar)
+    {
+        yield return WaitFor.While(() =>
+            bar.IsAtHand && (Cover.IsOut() || m_SubEventCtx?.Current is not (Talk or TalkList))
+        );
+        if (bar.IsAtHand)
+            Stop();
+        else
+            EndPause(manager);
     }
 
     protected virtual void OnRestart() => Restart(isMusicToo: true);
@@ -234,7 +245,7 @@ public class SubEvent : EventScriptOperation<EventContext>
     {
         if (m_IsProcessing)
             return;
-        TimeManager.I.TimeScale.Reset();
+        GoOn(m_Mgr!);
         if (m_SubEventCtx is not { } ctx)
             return;
         ctx.InvokeAllOnBack();
@@ -253,8 +264,12 @@ public class SubEvent : EventScriptOperation<EventContext>
 
     void OnPause()
     {
-        if (m_IsProcessing)
-            return;
+        if (!m_IsProcessing)
+            Stop();
+    }
+
+    void Stop()
+    {
         SoundManager.I.PauseBgm(0);
         TimeManager.I.TimeScale.Set(0);
         m_Mgr?.GetEventStage()?.PauseCharaVoice();
@@ -264,34 +279,49 @@ public class SubEvent : EventScriptOperation<EventContext>
     {
         if (m_IsProcessing)
             return;
-        TimeManager.I.TimeScale.Reset();
-        ResumeSound(m_Mgr!);
-    }
-
-    static void ResumeSound(EventManager mgr)
-    {
-        SoundManager.I.ResumeBgm(0);
-        mgr.GetEventStage()?.ResumeCharaVoice();
+        m_Stopping?.Stop();
+        GoOn(m_Mgr!);
     }
 
     static void GoOn(EventManager mgr)
     {
-        ResumeSound(mgr);
-        ControlOf(mgr)?.SetResumeLook();
+        TimeManager.I.TimeScale.Reset();
+        SoundManager.I.ResumeBgm(0);
+        mgr.GetEventStage()?.ResumeCharaVoice();
     }
 
-    static UIEventControl? ControlOf(EventManager mgr) =>
+    static void EndPause(EventManager mgr)
+    {
+        if (BarOf(mgr) is not { IsStopped: true } bar)
+            return;
+        GoOn(mgr);
+        bar.SetResumeLook();
+    }
+
+    static UIEventControl? BarOf(EventManager mgr) =>
         mgr.UIStacker.Exists() ? mgr.UIStacker.Get<UIEventControl>() : null;
 
     /// The control bar is there for the player.
-    public static bool IsShow(EventManager mgr) => ControlOf(mgr)?.IsShow == true;
+    public static bool IsShow(EventManager mgr) => BarOf(mgr)?.IsShow == true;
 
     /// Hides the bar, and ends a pause with it, since nobody could end that without the bar.
     public static void SetShow(EventManager mgr, bool isShow)
     {
-        ControlOf(mgr)?.SetShow(isShow);
-        if (isShow || !EndPause())
-            return;
-        GoOn(mgr);
+        BarOf(mgr)?.SetShow(isShow);
+        if (!isShow)
+            EndPause(mgr);
+    }
+
+    /// Hides the bar while something else waits for the player. Call what it returns when that is over.
+    public static Action HideBar(EventManager mgr)
+    {
+        if (!IsShow(mgr))
+            return () => { };
+        SetShow(mgr, false);
+        return () =>
+        {
+            if (mgr.Exists())
+                SetShow(mgr, true);
+        };
     }
 }

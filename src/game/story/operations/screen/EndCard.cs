@@ -12,22 +12,29 @@ public class EventEndCard : EventScriptOperation<EventContext>
     {
         var stacker = ctx.Mgr!.UIStacker!;
         UIEventEndNoise? noise = null;
+        var showBar = SubEvent.HideBar(ctx.Mgr);
         stacker
             .Push<UIEventEndCard>(
                 UIEventEndCard.AssetPath,
                 new UIEventEndCard.Param
                 {
                     OnButton = () => noise?.StartAnim(),
-                    OnEnd = () => future.Success(null),
+                    OnEnd = GoOn,
                     canHideAnimation = false,
                 }
             )
-            .ObserveFail(_ => future.Success(null));
+            .ObserveFail(_ => GoOn());
         stacker
             .Push<UIEventEndNoise>(
                 UIEventEndNoise.AssetPath,
                 new UIEventEndNoise.Param { Dispatcher = ctx.Mgr.Dispatcher, canHideAnimation = false }
             )
             .ObserveSuccess(screen => noise = screen);
+
+        void GoOn()
+        {
+            showBar();
+            future.Success(null);
+        }
     }
 }

@@ -8,10 +8,10 @@ using Operation = Dictionary<string, object>;
 /// What opens the scenes of a story: the script that the game asks for by the story's name. A part of the main story goes along with the walk, and opens each scene in its moment.
 sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryLine[], Operation> talk)
 {
-    // How far the player has come, as the game keeps it.
+    // How far the player has come, as the game keeps it. What is told once on the way has the numbers between.
     const int Begun = 0,
         OnTheWay = 1,
-        Met = 2,
+        Met = 100,
         Over = -1;
 
     const string Arrival = "MapStateStoryArrival",
@@ -78,10 +78,12 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     /// How it all began: the evening in the live, the film, and the first talk.
     public static IReadOnlyList<Operation> WritePrologue() =>
         [
-            StoryScript.Op("SequenceStart", ("SequenceName", "OPStory_BeforeShooting")),
-            StoryScript.Op("SequenceStart", ("SequenceName", Opening)),
+            StoryScript.Op("SequenceStart", ("SequenceName", "OPStory_BeforeShooting"), ("IsResumeUI", true)),
+            StoryScript.Op("SequenceStart", ("SequenceName", Opening), ("IsResumeUI", true)),
             Scene(StoryRecipe.Film),
             Scene(FirstTalk),
+            // Cut-scenes switch the town's camera off.
+            Tell("MapCameraEnable"),
         ];
 
     /// What a performer tells in the town. The state after it shows what it brought, and waits for the script's leave.
@@ -105,13 +107,13 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             ),
             Tell("MapCameraEnable"),
             Tell("EndComplete"),
-            .. Talks.Where(one => one.When == "").Select(one => Say(one.Steps)),
+            .. TalksOnWay.Where(one => one.When == "").Select(one => one.Talk),
             StoryScript.Op("Reload"),
             // The last victories first: what a battle with two enemies skips isn't said afterwards.
-            .. Talks
+            .. TalksOnWay
                 .Where(one => one.When != "")
                 .OrderByDescending(one => VictoriesOf(one.When))
-                .Select(one => Wait(one.When, Say(one.Steps))),
+                .Select(one => Wait(one.When, one.Talk)),
             .. episode.ClearConditionType switch
             {
                 ClearConditionType.ArriveAtDestination =>
@@ -124,7 +126,10 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
                 ClearConditionType.DefeatBoss =>
                 [
                     Reach(Arrival),
-                    When("ConditionStoryProgress", ("Progress", OnTheWay), [.. Scenes("arrival"), Save(Met)]),
+                    When("ConditionStoryProgress", ("Progress", Met - 1), [.. Scenes("arrival"), Save(Met)]),
+                    .. episode.DestinationGuideObjectType2 == GuideObjectType.EpisodeOnly
+                        ? [Tell("DestinationModelChange")]
+                        : Array.Empty<Operation>(),
                     Tell("EndComplete"),
                     Reach(Result),
                     .. End,
@@ -151,6 +156,22 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             .Select(one => Scene(StoryRecipe.NameOf(name, one)));
 
     static Operation Scene(string story) => StoryScript.Op("SubEvent", ("m_EventName", story), ("m_IsControl", true));
+
+    /// A whole scene is told once; who leaves in its middle hears it again. Short lines come with each visit.
+    IEnumerable<(string When, Operation Talk)> TalksOnWay =>
+        Talks.Select(
+            (one, i) =>
+                (
+                    one.When,
+                    one.Steps[0] is StoryLine
+                        ? Say(one.Steps)
+                        : When(
+                            "ConditionStoryProgress",
+                            ("Progress", OnTheWay + i),
+                            [Say(one.Steps), Save(OnTheWay + i + 1)]
+                        )
+                )
+        );
 
     Operation Say(StoryStep[] steps) =>
         steps is [StoryOrder { Operation: "SubEventTalk", Values: [var scene] }]

@@ -32,7 +32,7 @@ static class StoryOrders
 
     const float FocusTime = 3;
 
-    /// Pages of the story so far stand in the table of the town's pages.
+    /// Pages that the player turns himself stand in the table of the town's pages.
     const string PagePath = "Textures/Map/Story/";
 
     /// What is pointed at has to be there.
@@ -76,6 +76,10 @@ static class StoryOrders
                 ("SideColor", "#FFC629"),
                 ("DotColor", "#28264A"),
                 ("ImagePaths", pages.Select(page => PagePath + page).ToArray())
+            ),
+            { Operation: "EventImageDialog", Values: var pages } => StoryScript.Op(
+                "EventImageDialog",
+                ("AssetPath", pages.Select(page => PagePath + page).ToArray())
             ),
             { Operation: "BgFocus", Values: [var thing] } => StoryScript.Op(
                 "BgFocus",

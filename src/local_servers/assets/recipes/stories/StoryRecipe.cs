@@ -92,7 +92,7 @@ sealed class StoryRecipe : IRecipe
         let end = parts.Where(part => part.Name == "arrival").SelectMany(part => part.Scenes).FirstOrDefault() ?? begin
         where end is not null
         let part = PartOf(content, story.Name)
-        where part is not null
+        where part is { Episode.IsAfterStory: false }
         select (part.Episode.MainEpisodeId, end.Hour, begin?.Hour == end.Hour);
 
     static StoryPart[] PartsIn(string text)

@@ -10,8 +10,8 @@ sealed class WaysRecipe : IRecipe
 {
     const string Folder = "Map/Field/";
 
-    /// Zoom of the squares, which are some 16 km wide.
-    const int Zoom = 11;
+    /// Zoom of the squares, which are some 4 km wide.
+    const int Zoom = 13;
 
     /// Kilometres between two points of the net.
     const double Step = 22;
@@ -19,8 +19,8 @@ sealed class WaysRecipe : IRecipe
     /// A way over the sea counts as so much longer.
     const double Ferry = 3;
 
-    /// Looks at a square in so many places each way. It is closed when more than half of them lie in the sea.
-    const int Looks = 4;
+    /// Looks at a square in so many places each way. It is closed when all of them lie in the sea.
+    const int Looks = 3;
 
     static readonly LatLng NorthWest = new(45.7, 122.7),
         SouthEast = new(24, 146);
@@ -64,15 +64,14 @@ sealed class WaysRecipe : IRecipe
         var side = new Tile(0, 0).Side * (1 << 16 - Zoom);
         int Closed(int x, int y)
         {
-            var wet = 0;
             for (var i = 0; i < Looks * Looks; i++)
                 if (
                     ground.DryFromAfar(
                         new((x + (i % Looks + .5) / Looks) * side, (y + (i / Looks + .5) / Looks) * side)
-                    ) <= 0
+                    ) > 0
                 )
-                    wet++;
-            return wet > Looks * Looks / 2 ? 1 : 0;
+                    return 0;
+            return 1;
         }
         var rows = Enumerable
             .Range(low.Y, high.Y - low.Y + 1)

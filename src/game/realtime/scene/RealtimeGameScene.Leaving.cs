@@ -1,0 +1,49 @@
+using Brevant.Live.Service;
+using Brevant.Realtime;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+// The player can leave while the game goes on.
+public abstract partial class RealtimeGameScene<T>
+{
+    const string LeaveQuestion = "電話を切って、ライブにもどりますか？";
+
+    ISystemDialogContext? m_LeaveQuestion;
+    SceneObject? m_CallControls;
+
+    void ShowCallControls() =>
+        CallControls
+            .Create(Object.Transform, Dispatcher, CanTalk ? $"{GameSync.SelfPeer?.Identifier}" : null, AskToLeave)
+            .ObserveSuccess(controls => m_CallControls = controls.Object);
+
+    protected override bool Escape()
+    {
+        AskToLeave();
+        return m_IsStarted || base.Escape();
+    }
+
+    void AskToLeave()
+    {
+        if (!m_IsStarted || m_LeaveQuestion is not null)
+            return;
+        m_LeaveQuestion = UIManager.I.OpenSystemConform("", LeaveQuestion);
+        m_LeaveQuestion.Observe(
+            (isYes, _) =>
+            {
+                m_LeaveQuestion = null;
+                if (isYes && m_IsStarted)
+                    Leave();
+            }
+        );
+    }
+
+    /// The performer hears of it, as of a connection that broke down.
+    void Leave()
+    {
+        m_IsStarted = false;
+        m_IsOver = true;
+        Complete(null, null);
+    }
+}

@@ -1,0 +1,33 @@
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// Boxes that the player has fished up and not emptied: they stand on the shore until their time is over.
+[Serializable]
+class Ashore
+{
+    /// Units between a box and who has caught it.
+    const double Room = 3.5;
+    const int Sides = 8;
+
+    public Treasure[] Boxes = [];
+
+    public static IEnumerable<Treasure> Around(Call call, Spot at) =>
+        Standing(call).Where(box => (Globe.ToSpot(box.Latitude, box.Longitude) - at).Length < Scattering.Reach);
+
+    static IEnumerable<Treasure> Standing(Call call) =>
+        (call.Find<Ashore>()?.Boxes ?? []).Where(box =>
+            box.ExpireAt > call.Now && !Game.Boxes.IsEmpty(call, box.UniqueId)
+        );
+
+    public static void Add(Call call, Treasure box) => call.Save(new Ashore { Boxes = [.. Standing(call), box] });
+
+    /// A place a few steps away, as far from the water as there is one.
+    public static Spot Beside(Spot at) =>
+        Enumerable
+            .Range(0, Sides)
+            .Select(side => Math.Tau * side / Sides)
+            .Select(angle => at + new Spot(Math.Cos(angle), Math.Sin(angle)) * Room)
+            .MaxBy(place => (Land.IsOpen(place, 1), Land.Atlas.Ground.Dry(place)));
+}

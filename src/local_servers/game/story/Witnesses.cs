@@ -1,0 +1,48 @@
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// Where some quests lead, somebody stands at a sign and remembers, in place of a chest: one after the other, as the quest's page `witnesses/44` tells.
+static class Witnesses
+{
+    /// Their signs have numbers above those of quests.
+    const int SignsOfQuest = 1000;
+
+    public static bool Has(Call call, QuestRule rule) => Words(call, rule.Quest.QuestId).Length > 0;
+
+    static string[] Words(Call call, int quest) =>
+        [.. call.Master.Pages[$"witnesses/{quest}"].Select(content => content.Text)];
+
+    /// Those whom open quests ask for now.
+    public static IEnumerable<Signboard> Signs(Call call) =>
+        from rule in Quests.Open(call)
+        where Has(call, rule)
+        let quest = Quests.For(call, rule)
+        select new Signboard
+        {
+            SignboardId = quest.QuestId * SignsOfQuest + quest.ProgressAmount,
+            QuestId = quest.QuestId,
+            Category = quest.Category,
+            DifficultyLevel = quest.DifficultyLevel,
+            Latitude = quest.Latitude,
+            Longitude = quest.Longitude,
+        };
+
+    /// Lets the one at this sign speak, and shows where the next one is. False for the sign of a quest.
+    public static bool Ask(Call call, int sign, SignboardShowResponse answer)
+    {
+        var (id, number) = Math.DivRem(sign, SignsOfQuest);
+        if (id == 0 || Words(call, id).ElementAtOrDefault(number) is not { } words)
+            return false;
+        answer.Type = SignboardType.Image;
+        answer.Text = words;
+        answer.AssetPath = $"Witness/{id}_{number + 1}";
+        if (Signs(call).Any(one => one.SignboardId == sign))
+            Quests.Hear(call, Deed.Reach, [$"{id}"], 1);
+        answer.Signboards = [.. Signs(call).Where(one => one.QuestId == id)];
+        if (answer.Signboards.Length > 0)
+            answer.OpenQuestLocations = [Quests.Location(call, Quests.Rule(call, id))];
+        return true;
+    }
+}

@@ -1,0 +1,377 @@
+using Brevant;
+using Brevant.Net;
+using Country;
+using LocalServers.Game;
+using LocalServers.Tables;
+using Dungeons = LocalServers.Game.Dungeons;
+
+namespace Tests.LocalServers;
+
+/// Every quest is done as a player does it, from the day on which it opens.
+public sealed class QuestTests : OneUserTests
+{
+    /// Fights, boxes, towns or whatever else a quest may take, with all that comes to nothing.
+    const int Patience = 40;
+
+    static readonly LatLng s_Tokyo = new(35.6938, 139.7034);
+
+    /// A walk that leads past towns.
+    Queue<City> towns = [];
+    readonly Queue<SpawnLocation> enemies = [];
+
+    LatLng Here => WalkedPlace.Of(Call());
+
+    void Walk(LatLng to, double metres = 0, params string[] found) =>
+        game.Send(
+            new MapSaveApi
+            {
+                Param =
+                {
+                    Latitude = to.Lat,
+                    Longitude = to.Lng,
+                    UserMovements = [new() { DistanceMoved = metres }],
+                    AcquiredMapItemUniqueIds = found,
+                },
+            }
+        );
+
+    MapEntitiesResponse Look() =>
+        game.Send(new MapEntitiesApi { Param = { Latitude = Here.Lat, Longitude = Here.Lng } })!;
+
+    City NextTown()
+    {
+        var town = towns.Dequeue();
+        Walk(town.LatLng);
+        return town;
+    }
+
+    /// The nearest of these around the robot. Where there is none, he goes on.
+    T Find<T>(Func<IEnumerable<T>> around)
+    {
+        for (var steps = 0; steps < Patience; steps++)
+        {
+            if (around().FirstOrDefault() is { } found)
+                return found;
+            NextTown();
+        }
+        throw new InvalidOperationException($"No {typeof(T).Name} is anywhere");
+    }
+
+    /// The part of the story after which the quest comes has just ended, and the robot stands where it can open.
+    Quest Begin(QuestRule rule)
+    {
+        Call().Change(new UserMainEpisode { MainEpisodeId = rule.Part + 1 });
+        if (rule.Quest.IsTimeLimited)
+            host.Game.Clock.Now = host.Game.Clock.Now.Date.AddDays(1) + rule.Quest.AppearStartAt.TimeOfDay;
+        var cities = host.Game.Master.Tables.Cities;
+        var from = rule.Only is [var home, ..]
+            ? Array.Find(cities, city => city.PrefectureCode == home)!.LatLng
+            : s_Tokyo;
+        Walk(from);
+        enemies.Clear();
+        towns = new(
+            cities
+                .Where(city => rule.Only.Length == 0 || rule.Only.Contains(city.PrefectureCode))
+                .OrderBy(city => MapMathUtil.CalculateDistanceSqr(from, city.LatLng))
+                .Skip(1)
+        );
+        return Quests.Open(Call(), rule);
+    }
+
+    [Fact]
+    public void Every_quest_can_be_done()
+    {
+        Call().Raise(DividedTutorialFlag.IsClearedQuest);
+        RadioOn();
+        foreach (var rule in host.Game.Master.Quests)
+        {
+            var quest = Begin(rule);
+            for (var deeds = 0; !quest.IsCleared; deeds++)
+            {
+                Assert.True(deeds < Patience, $"{quest.Title}: {quest.ProgressAmount} after {deeds}");
+                Do(rule, quest);
+                quest = Quests.For(Call(), rule);
+            }
+            Receive(rule);
+        }
+        var books = game.Send(new EpisodeListApi())!.MainEpisodeSetList;
+        Assert.Equal(3, books[1].OtherEpisodes.Count(tale => tale.Status == MainEpisodeStatus.Cleared));
+    }
+
+    void Receive(QuestRule rule)
+    {
+        var receive = new QuestReceiveApi { Param = { QuestId = rule.Quest.QuestId } };
+        QuestReceiveResponse done = null!;
+        AssertGets(() => (done = game.Send(receive)!).Quest.Rewards);
+        AssertGets(() =>
+        {
+            game.Send(receive);
+            return [];
+        });
+        Assert.Equal(QuestStatus.Received, done.Quest.Status);
+        Assert.All(done.Quest.Rewards, reward => Assert.NotEqual("", reward.Name));
+        Assert.NotEmpty(done.Quest.Rewards);
+        // Some end with a small story, which can be read again.
+        if (rule.Tale > 0)
+            Assert.Contains(done.UserDataSet!.MapGeneralTalkList!, talk =>
+                talk.AssetPath.EndsWith($"Other/{rule.Tale:D8}")
+            );
+    }
+
+    void Do(QuestRule rule, Quest quest)
+    {
+        var goal = new LatLng(quest.Latitude, quest.Longitude);
+        switch (rule.Deed)
+        {
+            case Deed.Defeat or Deed.CompleteGift when rule.GiantGift is not null:
+                Fight(Look().SpawnLocations.First(enemy => Giants.IsGiant(enemy.UniqueId)));
+                break;
+            case Deed.Defeat or Deed.CompleteGift or Deed.QuickDefeat or Deed.PerfectDefeat or Deed.BounceDefeat:
+                FightNext();
+                break;
+            case Deed.DefeatBoss:
+                Fight(EnterDungeon(goal, QuestDungeons.Of(Call(), quest.QuestId)[0]).SpawnLocations[0], true);
+                break;
+            case Deed.VisitStation:
+                Walk(goal);
+                break;
+            case Deed.Reach:
+                Walk(goal);
+                Open(Look().Treasures.First(box => box.QuestId == quest.QuestId));
+                break;
+            case Deed.OpenTreasure when rule.Of == "Dungeon":
+                OpenInDungeon();
+                break;
+            case Deed.OpenTreasure:
+                Open(
+                    Find(() =>
+                        Look()
+                            .Treasures.Where(box =>
+                                box.QuestId is null
+                                && (rule.Of == "" || box.TreasureAppearanceType == TreasureAppearanceType.Gold)
+                            )
+                    )
+                );
+                break;
+            case Deed.DeliverStone:
+                OpenInDungeon();
+                game.Send(new QuestDeliveryApi { Param = { QuestId = quest.QuestId } });
+                break;
+            case Deed.PickUp:
+                var thing = Find(() => Look().MapItems.Where(thing => $"{thing.AppearanceType}" == rule.Of));
+                Walk(Here, 0, thing.UniqueId);
+                break;
+            case Deed.CatchFish:
+                Fish(rule.Of == "" ? FishShadowSize.Small : Enum.Parse<FishShadowSize>(rule.Of));
+                break;
+            case Deed.VisitPost:
+                Post(quest);
+                break;
+            case Deed.VisitTown or Deed.EnterPrefecture:
+                NextTown();
+                break;
+            case Deed.Explore:
+                NextTown();
+                game.Send(new MapUpdateHexQuestApi());
+                break;
+            case Deed.WalkFarther:
+                Walk(Here, 300);
+                break;
+            default:
+                DoAtHome(rule);
+                break;
+        }
+    }
+
+    void RadioOn() => game.Send(new RadioChangeControlApi { Param = { IsPlay = true } });
+
+    void FightNext()
+    {
+        if (enemies.Count == 0)
+            foreach (
+                var enemy in Find(() => new[] { Look().SpawnLocations }.Where(around => around.Length > 0))
+                    .Where(enemy => enemy.AppearanceType == SpawnLocationAppearanceType.Default)
+            )
+                enemies.Enqueue(enemy);
+        if (enemies.TryDequeue(out var next))
+            Fight(next);
+        else
+            NextTown();
+    }
+
+    /// Without a miss, in a second, and off the ground.
+    void Fight(SpawnLocation at, bool isInDungeon = false)
+    {
+        BattleBonus[] bonuses = [new() { Sloutly = BattleBonusType.ReflectGround }];
+        if (isInDungeon)
+        {
+            var inside = game.Send(new NamedAreaBattleStartApi { Param = { UniqueId = at.UniqueId } })!;
+            game.Send(
+                new NamedAreaBattleEndApi
+                {
+                    Param =
+                    {
+                        UniqueId = at.UniqueId,
+                        Yboiveth = bonuses,
+                        Log = Hits(inside.Enemies),
+                    },
+                }
+            );
+            return;
+        }
+        var begun = game.Send(
+            new BattleStartApi
+            {
+                Param =
+                {
+                    UniqueId = at.UniqueId,
+                    Latitude = at.Latitude,
+                    Longitude = at.Longitude,
+                    UserMovements = [],
+                },
+            }
+        )!;
+        game.Send(
+            new BattleEndApi
+            {
+                Param =
+                {
+                    UniqueId = at.UniqueId,
+                    Yboiveth = bonuses,
+                    Log = Hits(begun.Enemies),
+                },
+            }
+        );
+    }
+
+    NamedAreaEnterResponse EnterDungeon(LatLng at, NamedAreaCommon dungeon) =>
+        game.Send(
+            new NamedAreaEnterApi
+            {
+                Param =
+                {
+                    Latitude = at.Lat,
+                    Longitude = at.Lng,
+                    UserMovements = [],
+                    NamedAreaId = dungeon.NamedArea.Id,
+                },
+            }
+        )!;
+
+    void Open(Treasure box) =>
+        game.Send(
+            new MapOpenTreasureApi
+            {
+                Param =
+                {
+                    Latitude = box.Latitude,
+                    Longitude = box.Longitude,
+                    UserMovements = [],
+                    UniqueId = box.UniqueId,
+                },
+            }
+        );
+
+    void OpenInDungeon()
+    {
+        NextTown();
+        var dungeon = Find(() =>
+            game.Send(new MapPoiApi { Param = { Latitude = Here.Lat, Longitude = Here.Lng } })!.NamedAreas
+        );
+        foreach (var box in EnterDungeon(new(dungeon.Latitude, dungeon.Longitude), dungeon).Treasures)
+            game.Send(new NamedAreaOpenTreasureApi { Param = { UniqueId = box.UniqueId } });
+    }
+
+    void Fish(FishShadowSize size)
+    {
+        var kind = CommonItem.Of(CommonItemType.ConsumableItem, FishingRules.FirstRod);
+        Call().Give(kind);
+        var rod = Call().All<UserConsumableItem>().First(item => item.ConsumableItemId == kind.Id);
+        game.Send(
+            new FishingPullApi { Param = { UserConsumableItemId = rod.UserConsumableItemId, FishShadowSize = size } }
+        );
+    }
+
+    /// Coming back to the same box isn't worth anything.
+    void Post(Quest quest)
+    {
+        NextTown();
+        var box = Find(() => game.Send(new MapPoiApi { Param = { Latitude = Here.Lat, Longitude = Here.Lng } })!.Posts);
+        for (var times = 0; times < 2; times++)
+            game.Send(
+                new MapGetMapGeneralTalkApi
+                {
+                    Param = { MapGeneralTalkType = MapGeneralTalkType.TouchPost, PostId = box.PostId },
+                }
+            );
+        Assert.InRange(
+            Quests.For(Call(), Quests.Rule(Call(), quest.QuestId)).ProgressAmount,
+            quest.ProgressAmount,
+            quest.ProgressAmount + 1
+        );
+    }
+
+    void DoAtHome(QuestRule rule)
+    {
+        switch (rule.Deed)
+        {
+            case Deed.EnterShop:
+                var shop = Array.Find(host.Game.Master.Tables.Facilities, shop => $"{shop.FacilityType}" == rule.Of)!;
+                game.Send(new FacilityEnterApi { Param = { FacilityId = shop.FacilityId } });
+                break;
+            case Deed.SendLetter:
+                var theme = game.Send(new LetterLetterSettingListApi())!.LetterSettings[0];
+                Call().Give(theme.CostItem);
+                game.Send(
+                    new LetterSendApi { Param = { LetterSettingId = theme.LetterSettingId, Message = "元気ですか" } }
+                );
+                break;
+            case Deed.ChangeLeg:
+                var robot = Call().Find<UserCharacter>()!;
+                robot.UserLegId = Newcomer.PartId(EquipmentType.Leg, 2);
+                game.Send(new EquipmentEquipApi { Param = { UserCharacter = robot, UserMovements = [] } });
+                break;
+            case Deed.PlaceFurniture:
+                var furnishings = host.Game.Master.Furnishings;
+                var sofa = furnishings.Pieces.First(piece => furnishings.QuestWords[piece.GroupId].Contains(rule.Of));
+                Call().Give(CommonItem.Of(CommonItemType.MyRoomObject, (int)sofa.MyRoomObjectId));
+                game.Send(
+                    new MyRoomDeployObjectApi
+                    {
+                        Param = { RoomNumber = 1, DeployObjects = [$":{sofa.MyRoomObjectId}:0:0:0:0"] },
+                    }
+                );
+                break;
+            case Deed.WidenRoom:
+                Call().Give(HomeRules.OpenCost);
+                var room = game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserMyRoomInfo;
+                game.Send(
+                    new MyRoomUpdateFloorApi
+                    {
+                        Param =
+                        {
+                            RoomNumber = 1,
+                            UnlockPositionIndexList = [Array.IndexOf(room.UnlockStatusMap, (sbyte)0)],
+                        },
+                    }
+                );
+                break;
+            case Deed.TakeHeliport:
+                Call().Give(Coins(1000));
+                game.Send(
+                    new MapMoveApi
+                    {
+                        Param =
+                        {
+                            DepartureTransportationId = host.Game.Master.Tables.Heliports[0].Id,
+                            DestinationTransportationType = TransportationType.Heliport,
+                        },
+                    }
+                );
+                break;
+            default:
+                Assert.Fail($"Nobody knows how to do {rule.Deed}");
+                break;
+        }
+    }
+}
