@@ -5,6 +5,7 @@ using Desktop;
 using Tests.Game.App;
 using Tests.Game.Home;
 using Tests.Game.Live;
+using Newcomer = global::LocalServers.Game.Newcomer;
 using ServerCall = global::LocalServers.Game.Call;
 using ServerQuests = global::LocalServers.Game.Quests;
 using ServerStory = global::LocalServers.Game.Story;
@@ -12,7 +13,7 @@ using ServerStory = global::LocalServers.Game.Story;
 namespace Tests.Game.Maps;
 
 /// The whole main story beside the walk, with the scripts that the players get. It takes many minutes: STORY=0-26 plays all from the opening on, and writes what who has come so far knows and has (`Journey`); else only some are played.
-public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, First)
+public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual ? 0 : First)
 {
     const int MostFights = 30;
 
@@ -23,6 +24,27 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, First)
     static readonly bool s_IsUsual = System.Environment.GetEnvironmentVariable("STORY") is null;
     static int First => s_Parts[0];
     static int Last => s_Parts[^1];
+
+    /// What the story teaches.
+    static readonly DividedTutorialFlag[] s_Learnt =
+    [
+        DividedTutorialFlag.ClearEpisode1,
+        DividedTutorialFlag.ClearEpisode4,
+        DividedTutorialFlag.ClearEpisodeChapter1,
+    ];
+
+    /// What the first quests teach, after this part.
+    const int PartOfQuests = 3;
+    static readonly DividedTutorialFlag[] s_LearntByQuests =
+    [
+        DividedTutorialFlag.StartQuest,
+        DividedTutorialFlag.IsClearedQuest,
+        DividedTutorialFlag.IsFirstNearestQuest,
+        DividedTutorialFlag.IsSetDestinationAfterQuestTutorial,
+        DividedTutorialFlag.IsOpenedLocalQuestTips,
+        DividedTutorialFlag.CanUseRadio,
+        DividedTutorialFlag.PlayRadio,
+    ];
 
     /// On the buttons that lead on, and to the story's questions.
     static readonly string[] s_Answers =
@@ -62,25 +84,34 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, First)
 
     ServerCall Call() => new(player.Servers.Game, User, new ResponseBase());
 
-    /// He doesn't find it hard.
-    void ChooseEasy()
+    /// Hinata, as if he had only just come through the opening.
+    void BeginAnew()
     {
         var servers = player.Servers.Game;
-        var setting = servers.Store.Find<UserSetting>(User)!;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var hinata = servers.Store.Find<User>(user)!;
+        foreach (var flag in First <= PartOfQuests ? [.. s_Learnt, .. s_LearntByQuests] : s_Learnt)
+            hinata.DividedTutorialFlag &= ~(1L << (int)flag - 1);
+        servers.Store.Save(user, hinata);
+        ServerStory.BeginAt(servers.Store, user, First);
+        var setting = servers.Store.Find<UserSetting>(user)!;
         setting.DifficultyLevel = DifficultyLevel.Easy;
-        servers.Store.Save(User, setting);
+        servers.Store.Save(user, setting);
+        foreach (var page in servers.Store.All<UserGiftItemBook>(user))
+            servers.Store.Remove<UserGiftItemBook>(user, $"{page.GiftItemBookId}");
     }
 
     [Fact]
     public void The_story_leads_on_from_part_to_part()
     {
+        if (s_IsUsual)
+            BeginAnew();
         if (First == 0)
             Opening.Pass(player);
         // Who hasn't come through the first part yet goes straight into the town.
         else if (First > PartOfBouquet)
             player.EnterRoom();
         player.WaitForTown();
-        ChooseEasy();
         for (var part = Math.Max(First, 1); part <= Last; part++)
         {
             if (!s_IsUsual)
@@ -129,13 +160,18 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, First)
         player.WaitFor(
             () =>
             {
-                // A lesson goes on with a tap.
-                player.Touch(new Vector2(.5f, .05f));
+                // A lesson goes on with a tap, and asks whether he may be called.
+                if (SceneObject.FindAny<UILiveTutorialContent>() is not null)
+                    player.Touch(new Vector2(.5f, .05f));
+                player.TryTap("いいえ");
                 if (SceneObject.FindAny<LiveGiftThrowEffectGate>()?.Current == ThrowState.WaitInput)
                     player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
                 else if (SceneObject.FindAny<UILiveGiftConfirm>() is not null)
                     player.TryTap("贈る");
-                else if (SceneObject.FindAny<UILiveGiftSelectItem>()?.Object.GetInChildren<Button>() is { } gift)
+                else if (
+                    SceneObject.FindAny<UILiveGiftSelectItem>()?.Object.GetInChildren<Button>() is { } gift
+                    && Reach.CanPress(gift)
+                )
                     player.Tap(gift);
                 else if (SceneObject.FindAll<Button>().Find(IsGiftButton) is { } gifts)
                     player.Tap(gifts);
