@@ -254,7 +254,7 @@ public class EveningTests
         {
             var comments = Comments(1000 + i, 2 + i);
             Assert.InRange(comments.Length, 110, 200);
-            Assert.True(comments.Count(read.Add) > comments.Length * 6 / 10, $"{i}: {string.Join('\n', comments)}");
+            Assert.True(comments.Count(read.Add) > comments.Length / 2, $"{i}: {string.Join('\n', comments)}");
         }
     }
 

@@ -90,6 +90,28 @@ public sealed class LetterTests : OneUserTests
         Assert.Equal([true, false, false], visits.Select(visit => visit.DialogList.Length > 0));
     }
 
+    [Fact]
+    public void The_one_whom_he_likes_best_writes_first()
+    {
+        var call = Call();
+        Medals.Add(host.Game.Store, call.UserId, 1, Medals.Deed.Watch, 5);
+        Medals.Add(host.Game.Store, call.UserId, 2, Medals.Deed.Watch, 1);
+        // As the story tells it: without a nickname.
+        game.Send(
+            new ProfileChangeProfileApi
+            {
+                Param =
+                {
+                    Name = "ひなた",
+                    Introduction = "",
+                    PellomaId = 2,
+                },
+            }
+        );
+        Letters.WelcomeBack(Call(), Call().Now.AddDays(-1));
+        Assert.Equal(2, Letters.All(Call())[0].PellomaId);
+    }
+
     /// Also after a start with a wrong clock, which settles months that go on.
     [Fact]
     public void Who_comes_back_after_months_is_told_his_places_in_all_of_them_once()

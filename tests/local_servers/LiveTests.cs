@@ -244,7 +244,6 @@ public sealed class LiveTests : IDisposable
         Assert.Equal(live.Id + 1, other.Send(new LiveListApi())!.LiveList[0].Id);
     }
 
-    /// What she wears on an evening isn't sold on it. When it comes back it is known.
     [Fact]
     public void Points_of_a_live_bring_a_special_BOSS_for_as_long_as_the_festival_lasts()
     {
@@ -260,6 +259,7 @@ public sealed class LiveTests : IDisposable
         Call Call() => new(host.Game, game.User!.Id, new ResponseBase());
     }
 
+    /// What she wears on an evening isn't sold on it. When it comes back it is known.
     [Fact]
     public void Only_what_has_joined_the_shop_is_marked_until_it_is_looked_at()
     {
@@ -353,6 +353,20 @@ public sealed class LiveTests : IDisposable
         live.BeginAt(host.Game.Clock.Now);
         var task = new PartnerDesk(host.Game, new ServerSettings { DataFolder = folder }).Order(live, playbill.Duel!);
         Assert.InRange(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() - task.Began - live.Tick, -1000, 1000);
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(20, true)]
+    [InlineData(25, false)]
+    public void What_somebody_has_watched_can_be_seen_again_for_a_day(int hours, bool isThere)
+    {
+        var live = Begin(live => live.CostItem.Amount == 0);
+        Join(live.Id);
+        host.Game.Clock.Now = live.OnAirScheduleEndAt!.Value.AddHours(hours);
+        var list = game.Send(new LiveArchiveListApi())!.LiveArchiveList;
+        Assert.Equal(isThere, list.Any(archive => archive.LiveArchiveId == live.Id));
+        Assert.All(list, archive => Assert.True(archive.EndAt > host.Game.Clock.Now));
     }
 
     /// She falls in one of the next nights, and the evening is over before its time.

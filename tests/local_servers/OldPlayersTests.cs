@@ -31,8 +31,8 @@ public sealed class OldPlayersTests : IDisposable
         Assert.Equal(MainEpisodeStatus.Playing, game.Send(new MapInitApi())!.Episode.Status);
     }
 
-    /// What the game does without: marks on single goods of a shop, which each shelf now keeps for itself.
-    static readonly string[] givenUp = ["Seen"];
+    /// What the game does without: marks on single goods of a shop, which each shelf now keeps for itself; and whether a day's walk was longer than the last, which each step finds out anew.
+    static readonly string[] givenUp = ["Seen", "WalkOfDay"];
 
     [Fact]
     public void Every_kind_of_record_is_read_whole()

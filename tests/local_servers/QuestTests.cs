@@ -83,7 +83,12 @@ public sealed class QuestTests : OneUserTests
     {
         Call().Raise(DividedTutorialFlag.IsClearedQuest);
         RadioOn();
-        foreach (var rule in host.Game.Master.Quests)
+        // Those of prefectures are alike: a giant, or some enemies.
+        var ofPrefectures = host
+            .Game.Master.Quests.Where(rule => rule.Quest.IsLocal)
+            .GroupBy(rule => rule.GiantGift is null)
+            .SelectMany(alike => alike.Take(2));
+        foreach (var rule in host.Game.Master.Quests.Where(rule => !rule.Quest.IsLocal).Concat(ofPrefectures))
         {
             var quest = Begin(rule);
             for (var deeds = 0; !quest.IsCleared; deeds++)

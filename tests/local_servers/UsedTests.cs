@@ -74,7 +74,10 @@ public sealed class UsedTests : OneUserTests
             case "full chargers":
                 var charger = Surroundings.Chargers.Around(s_Tokyo, host.Game.Clock.Now, 20_000).First();
                 return (
-                    () => Near(charger.At).RecoverySpots.Count(spot => spot.ActiveFlag),
+                    // Another one may come there any minute.
+                    () =>
+                        Near(charger.At)
+                            .RecoverySpots.Count(spot => spot.RecoverySpotId == charger.Id && spot.ActiveFlag),
                     () => game.Send(new MapRecoverApi { Param = { RecoverySpotId = charger.Id } })
                 );
             case "offers of the week":

@@ -83,7 +83,8 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
     /// Makes one of the bundles that wait.
     public void Make(string name)
     {
-        if (File.Exists(FileOf(later[name])))
+        // Another program may have made it, also before this one looked.
+        if (File.Exists(shelf.FileOf(name, stamps[name])))
             return;
         var (bundle, bytes) = Wrap(later[name]);
         shelf.Add(bundle, bytes);

@@ -8,7 +8,7 @@ sealed class Shelf(string folder)
     /// How long a bundle stays that no start has asked for.
     static readonly TimeSpan Kept = TimeSpan.FromDays(3);
 
-    readonly string indexFile = Path.Combine(folder, "index.json");
+    readonly string indexFile = Path.Combine(folder, "bundles.json");
     readonly Lock gate = new();
 
     public string FileOf(string bundle, string stamp) => Path.Combine(folder, "a", $"{bundle}.{stamp}");

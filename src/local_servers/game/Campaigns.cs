@@ -7,7 +7,5 @@ static class Campaigns
 {
     public static BoostCampaign[] Today(Call call) => [.. call.Master.Campaigns[call.Now.DayOfWeek]];
 
-    public static int Boost(Call call, BoostType type, int amount) =>
-        amount
-        + Today(call).Where(campaign => campaign.BoostType == type).Sum(campaign => amount * campaign.Percentage / 100);
+    public static int Boost(Call call, BoostType type, int amount) => BoostCampaign.Boost(Today(call), type, amount);
 }

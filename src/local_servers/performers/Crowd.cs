@@ -152,7 +152,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
                 (
                     one.Item["Text"] == lastWords,
                     said.GetValueOrDefault(one.Item["Text"]),
-                    TurnOf(one.Index, isOwn: one.Item["On"] == act.Name),
+                    TurnOf(one.Index, one.Item["On"], act),
                     Array.IndexOf(order, one.Item["On"])
                 )
             )
@@ -170,8 +170,10 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         return (last, lastWords);
     }
 
-    /// Whoever watches several lives reads other lines in each: a live that needs two turns leaves the next one its own. A song comes back sooner than its lines.
-    int TurnOf(int line, bool isOwn) => isOwn ? (line + live.LiveId) % 2 : (line + 2 * live.LiveId) % Turns;
+    /// Whoever watches several lives reads other lines in each: a live that needs two turns leaves the next one its own.
+    /// A song comes back sooner than its lines, and what fits anywhere waits until those are through.
+    int TurnOf(int line, string on, Act act) =>
+        on == act.Name ? (line + live.LiveId) % 2 : (line + 2 * live.LiveId) % Turns + (on == Meanwhile ? 1 : 0);
 
     static int LevelOf(User user) => Math.Max(1, (user.RankGauge?.Level ?? 1) / LevelsOfColor);
 }

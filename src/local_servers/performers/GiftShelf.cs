@@ -109,6 +109,15 @@ sealed class GiftShelf(Guestbook guests)
                 Revision = 1,
                 UserName = gift.Notice.Name,
             };
+            // And one shows his face.
+            yield return new InstrumentUserIconEventData
+            {
+                TrackID = TrackIds.OfGift(place),
+                Tick = gift.Tick,
+                OccuredTick = gift.Tick,
+                Revision = 1,
+                UserIconURL = gift.Notice.ProfImgURL ?? "",
+            };
             // What has its place is there at once; a large one only when its effect bursts.
             if (!isCentre)
                 yield return new TransformMediaData

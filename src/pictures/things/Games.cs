@@ -29,6 +29,7 @@ static class Games
         ["HandScissors"] = () => Held(Scissors),
         ["SignMaru"] = () => Held(Maru),
         ["SignBatsu"] = () => Held(Batsu),
+        ["PortraitFrame"] = () => Gifts.PortraitFrame.Sized(.39f),
         ["GameMouse"] = () => Mouse(Grey).At(0, .62f).Sized(MouseSize),
         ["GameCheese"] = () => Cheese.At(0, .6f).Sized(CheeseSize),
         ["GameHole"] = () => [Hoop(Wood, .8f, .16f).Sized(HoleSize), Can(Ink, .78f, .04f).Sized(HoleSize)],

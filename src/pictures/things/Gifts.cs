@@ -8,6 +8,10 @@ static class Gifts
 {
     static readonly uint[] Three = [Red, Pink, Yellow];
 
+    /// A drawing in its frame, without the head.
+    public static Part[] PortraitFrame =>
+        [Box(Wood, .8f, .95f, .07f), Box(Sky, .65f, .8f, .09f), Egg(Yellow, .42f, .25f, .1f, 0, -.55f, .03f)];
+
     public static Part[]? Of(int id) =>
         id switch
         {
@@ -44,14 +48,12 @@ static class Gifts
             ],
             3000004 =>
             [
-                Box(Wood, .8f, .95f, .07f),
-                Box(Sky, .65f, .8f, .09f),
+                .. PortraitFrame,
                 Ball(0xFFDCC2, .35f, 0, .05f, .02f),
                 Egg(Dark, .4f, .25f, .2f, 0, .3f, .02f),
                 Ball(Ink, .05f, -.13f, .05f, .36f),
                 Ball(Ink, .05f, .13f, .05f, .36f),
                 Line(Red, .025f, (-.12f, -.1f, .35f), (0, -.16f, .35f), (.12f, -.1f, .35f)),
-                Egg(Yellow, .42f, .25f, .1f, 0, -.55f, .03f),
             ],
             3000005 =>
             [

@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Country;
 using LocalServers.Game;
 
 namespace Tests.Game.Maps;
@@ -187,51 +186,51 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_too_late_for_one_enemy_finds_the_others_who_are_about_at_this_hour()
+    public void Who_is_refused_a_battle_finds_the_others_who_are_about_at_this_hour()
     {
         player.GoToTown();
-        player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
+        player.MakeTrouble("""{"path": "/api/battle/start", "error": 1}""");
         var manager = Map.EntityManager.EnemyManager;
-        var here = Map.PlayerManager.PlayerPosToLatLng;
-        SpawnLocation[] found =
-        [
-            .. Enemies
-                .Around(Call(), Globe.ToSpot(here.Lat, here.Lng), new Taken())
-                .Where(enemy => enemy.AppearanceType == SpawnLocationAppearanceType.Default)
-                .Take(4),
-        ];
-        for (var i = 0; i < found.Length; i++)
-        {
-            (found[i].Latitude, found[i].Longitude) = (here.Lat + .0002 * (i + 1), here.Lng);
-            found[i].AppearEndAt = found[i].AppearStartAt;
-        }
-        var (gone, ofNight) = (found[0], found[1]);
-        (ofNight.AppearStartAt, ofNight.AppearEndAt) = (
-            default(DateTime) + Enemies.Nightfall,
-            default(DateTime) + Enemies.Dawn
-        );
-        manager.OnEntityResponse(here, found[..3]);
-        player.WaitFor(() => manager.AllEnemies.Count == 3, "three enemies");
-        Enemies.Remove(Call(), gone.UniqueId);
+        player.WaitFor(() => manager.AllEnemies.Count > 2, "some enemies");
         player.Step(200);
+        var here = Map.PlayerManager.PlayerPos;
+        var ofNight = manager.AllEnemies.Values.MaxBy(enemy => Vector3.DistanceSquared(enemy.Pos, here))!.SpawnLocation;
+        (ofNight.AppearStartAt, ofNight.AppearEndAt) = (default(DateTime).AddHours(18), default(DateTime).AddHours(5));
+        var met = new HashSet<string>();
         player.WaitFor(
             () =>
             {
-                if (Player.IsWalking && manager.AllEnemies.TryGetValue(gone.UniqueId, out var enemy))
-                    WalkInto(enemy);
-                return player.Sees("もう、いなくなっていました。");
+                if (Player.IsWalking && Slowest(met) is { } next)
+                {
+                    WalkInto(next);
+                    player.Step(60);
+                }
+                return player.Sees("わざとのエラー");
             },
-            "word that it is gone"
+            "the refusal"
         );
-        player.Tap("OK");
         player.WaitForTown();
-        manager.OnEntityResponse(here, found[1..]);
-        player.WaitFor(() => manager.AllEnemies.Count == 3, "another one");
-        Assert.Equal(
-            found[2..].Select(enemy => enemy.UniqueId),
-            manager.AllEnemies.Values.Where(enemy => enemy.Object.ActiveSelf).Select(enemy => enemy.UniqueID)
+        Assert.All(manager.AllEnemies.Values, enemy =>
+            Assert.Equal(enemy.SpawnLocation.IsAppear, enemy.Object.ActiveSelf)
         );
-        player.AssertNoErrors();
+
+        var newcomer = new SpawnLocation
+        {
+            UniqueId = "newcomer",
+            AppearanceType = SpawnLocationAppearanceType.Default,
+            Latitude = ofNight.Latitude,
+            Longitude = ofNight.Longitude,
+            ExpireAt = TimeManager.I.CurrentTime.AddHours(1),
+        };
+        manager.OnEntityResponse(Map.PlayerManager.PlayerPosToLatLng, [newcomer]);
+        player.WaitFor(() => manager.AllEnemies.ContainsKey(newcomer.UniqueId), "another one");
+        var enemy = manager.AllEnemies[newcomer.UniqueId];
+        Assert.True(enemy.Object.ActiveSelf, "nobody sees it");
+
+        // Long after its time it goes before his eyes: nobody could fight it any more.
+        enemy.Create();
+        newcomer.ExpireAt = TimeManager.I.CurrentTime.AddMinutes(-11);
+        player.WaitFor(() => !enemy.Exists(), "its end");
     }
 
     [Fact]

@@ -71,7 +71,12 @@ public sealed class FishingTests : PlayedTests
             NoticeController.ReceiveEvent.Open,
             new NoticeController.Param(
                 NoticeController.Type.CommonDialog,
-                new CommonDialog { Title = "", Message = news }
+                new CommonDialog
+                {
+                    Id = "bell",
+                    Title = "",
+                    Message = news,
+                }
             )
         );
         album.Shoot(player, "fight");
@@ -182,7 +187,9 @@ public sealed class FishingTests : PlayedTests
         player.WaitFor(() => !Map.ShootingManager.CurrentStatus.IsPlaying, "the end of its patience");
         player.WaitFor(() => player.Sees(next), "what follows");
         Assert.Null(SceneObject.FindAny<UIMapQuestResult>());
-        player.GoBack(() => SceneObject.FindAny<UIMapQuestResult>() is not null, "the thanks");
+        if (uses > 1)
+            player.GoBack(() => !Fishing.DuringFishing, "the end of fishing");
+        player.WaitFor<UIMapQuestResult>();
         player.WaitFor(
             () =>
             {

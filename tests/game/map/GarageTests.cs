@@ -238,7 +238,7 @@ public sealed class GarageTests : PlayedTests
         player.Tap(
             SceneObject
                 .FindAll<UIMapCustomMenuParts>()
-                .First(part => part.Object.GetAllInChildren<Text>().Any(text => text.Value == place))
+                .First(part => part.Object.GetAllInChildren<Text>().Any(text => text.Value.EndsWith(place)))
                 .Object.GetInChildren<Control>()!
         );
 

@@ -44,6 +44,51 @@ public sealed class SignboardTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    /// They stand where the quest leads, one after the other.
+    [Fact]
+    public void Three_people_remember_whose_umbrella_it_is()
+    {
+        const int umbrella = 44;
+        player.EnterRoom();
+        var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+        var rule = Quests.Rule(call, umbrella);
+        Quests.Open(call, rule);
+        player.GoToTown();
+        HashSet<MapSignboard> met = [];
+        foreach (var word in (string[])["ひどい雨の日", "お客さんは、ひとり", "赤いかさを貸して"])
+        {
+            MapSignboard? sign = null;
+            player.WaitFor(
+                () =>
+                    (
+                        sign = SceneObject
+                            .FindAll<MapSignboard>()
+                            .Find(one => one.Data.QuestId == umbrella && !met.Contains(one))
+                    )
+                        is not null,
+                $"the one who says {word}"
+            );
+            met.Add(sign!);
+            player.WaitForTown();
+            Map.PlayerManager.SetPlayerPosition(sign!.Transform.Position, false, false);
+            player.WaitFor(() => player.Sees(word), word);
+            player.Step(30);
+            album.Shoot(player, "witness");
+            player.Tap("わかった");
+            player.WaitFor(
+                () =>
+                {
+                    if (SceneObject.FindAny<UIMapQuestDetail>() is not null)
+                        player.Press(Key.Escape);
+                    return Player.IsWalking || SceneObject.FindAny<UIMapQuestResult>() is not null;
+                },
+                "the walk"
+            );
+        }
+        player.WaitFor<UIMapQuestResult>();
+        player.AssertNoErrors();
+    }
+
     /// On the next of the signs that are gone once they were read.
     void ReadNews()
     {

@@ -70,10 +70,8 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
     const string AfterFirstQuest = "クエストに、順番はありません";
     bool hasHeardOfMore;
 
-    /// Banners about quests that have come up, and how often the folding map has opened by itself.
+    /// Banners about quests that have come up.
     readonly HashSet<string> banners = [];
-    int maps;
-    bool isMapOpen;
 
     /// Screens that were looked at, and the buttons at which lessons pointed.
     readonly HashSet<Component> looked = [];
@@ -111,7 +109,14 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
         // Who hasn't come through the first part yet goes straight into the town.
         else if (First > PartOfBouquet)
             player.EnterRoom();
-        player.WaitForTown();
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("許可");
+                return Pass() && IsWalking;
+            },
+            "the walk"
+        );
         for (var part = Math.Max(First, 1); part <= Last; part++)
         {
             if (!s_IsUsual)
@@ -206,8 +211,6 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
         Look<UIMapEpisodeDialog>("story-way");
         hasHeardOfMore |= player.Sees(AfterFirstQuest);
         banners.UnionWith(SceneObject.FindAll<UIMapNoticeQuestProgress>().Select(one => ScreenText.Read(one.Object)));
-        if (isMapOpen != (isMapOpen = IsActive<MapStateDestination>()) && isMapOpen)
-            maps++;
         player.SkipStory();
         if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Reach.CanPress(focused))
         {
@@ -421,13 +424,12 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
         FinishMoreQuests();
     }
 
-    /// Those that every newcomer gets next: each has its banner and its thanks, and the map shows what follows.
+    /// Those that every newcomer gets next: each has its banner and its thanks.
     void FinishMoreQuests()
     {
         const int store = 2,
             station = 1,
             farther = 5;
-        var before = maps;
         Finish(store, () => NetworkManager.I.Request(new FacilityEnterApi { Param = { FacilityId = 1 } }));
         Finish(farther, () => Walk(Map.PlayerManager.PlayerPosToLatLng, 600));
         Finish(station, () =>
@@ -435,7 +437,8 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
             var quest = ServerQuests.For(Call(), ServerQuests.Rule(Call(), station));
             Walk(new(quest.Latitude, quest.Longitude), 0);
         });
-        Assert.True(maps > before, "the folding map showed no quest any more");
+        // The map may open once more, to show where others wait.
+        player.WaitFor(() => Pass() && IsWalking && !Map.QuestManager.IsBeforeMiniMap, "the walk after them");
 
         void Walk(LatLng to, double metres) =>
             NetworkManager.I.Request(
@@ -458,7 +461,12 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
             );
             deed();
             player.WaitFor(
-                () => Pass() && IsWalking && UserManager.I.FindUserQuest(id)?.Status == QuestStatus.Received,
+                () =>
+                {
+                    // What can be worn waits in the garage.
+                    player.TryTap("あとで");
+                    return Pass() && IsWalking && UserManager.I.FindUserQuest(id)?.Status == QuestStatus.Received;
+                },
                 $"the thanks for quest {id}"
             );
             var title = ServerQuests.Rule(Call(), id).Quest.Title;

@@ -145,7 +145,11 @@ public sealed class TentTests : PlayedTests
         player.WaitFor(
             () =>
             {
-                player.TryTap("おやつをつかう");
+                // The first time a lesson points at it.
+                if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Reach.CanPress(focused))
+                    player.Tap(focused);
+                else
+                    player.TryTap("おやつをつかう");
                 return SceneObject.FindAny<UIMapConsumeItem>() is not null;
             },
             "the bag"

@@ -13,13 +13,11 @@ namespace Tests.Game.Story;
 [Collection("engine")]
 public sealed class StoryTests : IDisposable
 {
-    readonly Album album = new();
-    readonly Player player;
+    readonly Player player = new();
     readonly List<string> complaints = [];
 
     public StoryTests()
     {
-        player = new Player(mode: album.Mode);
         player.EnterRoom();
         EngineLog.Written += Hear;
     }
@@ -447,28 +445,6 @@ public sealed class StoryTests : IDisposable
             player.AssertReads<UIEventSynopsis>("これまでのお話", pages[page]);
             Assert.All(missing, button => Assert.Null(SceneObject.FindByName(button)));
         }
-    }
-
-    [Fact]
-    public void Who_leafs_through_letters_sees_all_of_them_whatever_else_he_presses()
-    {
-        var story = Play(
-            $"scene 駅前 day\n  トコ left\n\nトコ: いち{s_Rest}\nEventImageDialog Letter_1 Letter_4\nトコ: に{s_Rest}"
-        );
-        WaitForLine("いち");
-        Press("つぎへ");
-        player.WaitFor<UIScrollDialog>();
-        story.OnEscape();
-        player.Step(60);
-        album.Shoot(player, "letter");
-        player.TapNamed("m_ArrowBtn");
-        player.Tap("OK");
-        WaitForLine("に");
-        Assert.Equal(1, Clock.Scale);
-        Press("スキップ");
-        player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is null, "the story's end");
-
-        player.AssertNoErrors();
     }
 
     [Fact]

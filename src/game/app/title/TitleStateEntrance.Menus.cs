@@ -1,3 +1,4 @@
+using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
 
@@ -12,7 +13,43 @@ public partial class TitleStateEntrance
 
     void OpenWhenReady(Action open) => CheckInitialize().ObserveSuccess(open);
 
-    void OnPushDataRepair() => OpenWhenReady(() => UITitleAccountLoginParam.OpenUI(m_uiStacker!, postAccountLogin));
+    /// Another record takes the place of the one that is played here: first the player gets the way back to that.
+    void OnPushDataRepair() =>
+        OpenWhenReady(() =>
+        {
+            if (NetworkManager.I.IsAuthenticated)
+                UIManager.I.OpenYesNoDialog(
+                    "ほかの記録にかえますか？",
+                    "いまの記録へもどるための番号を、先にお見せします。",
+                    () => ShowWayBack(OpenDataRepair)
+                );
+            else
+                OpenDataRepair();
+        });
+
+    void OpenDataRepair() => UITitleAccountLoginParam.OpenUI(m_uiStacker!, postAccountLogin);
+
+    /// Support answers with a number, which lies among the player's own news.
+    static void ShowWayBack(Action onRead)
+    {
+        var asked = TimeManager.I.CurrentTime.AddMinutes(-1);
+        var form = new SendContactForm { ContactType = ContactType.DataMigration };
+        Request(new ContactSendApi { Param = { SendContactForm = form } }, ignoreTimeout: false)
+            .Concat(_ => Request(new NewsImportantListApi(), ignoreTimeout: false))
+            .Expand()
+            .ObserveSuccess(answer =>
+            {
+                var letter = answer.ImportantNewsList.MaxBy(news => news.UpdatedAt);
+                if (letter?.UpdatedAt >= asked)
+                    UIManager.I.OpenOkDialog(
+                        letter.Title,
+                        $"{letter.Contents.First(block => block.Type == NewsContentType.Text).Text}\n\nうつしておきましょう。この番号で、いまの記録にもどれます。",
+                        onRead
+                    );
+                else
+                    UIManager.I.OpenOkDialog("", "番号は、お知らせにとどきます。とどいてから、もう一度どうぞ。");
+            });
+    }
 
     void OnPushDataMenu() => OpenWhenReady(() => UITitleDataMenuParam.OpenUI(m_uiStacker!));
 

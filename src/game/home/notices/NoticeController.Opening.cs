@@ -136,7 +136,8 @@ public partial class NoticeController
             new UserLoginBonusApi(),
             response =>
             {
-                m_NextDay = response.NextRewardGrantableAt + DayBegins;
+                var next = response.NextRewardGrantableAt + DayBegins;
+                m_NextDay = next > TimeManager.I.CurrentTime ? next : null;
                 ShowLoginBonus(response, 0, gold);
             },
             () => EndLoginBonus(isReviewed: false)

@@ -78,7 +78,18 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
             MessageId.CommonData.AmountCrossFormat,
             m_TodayReward.Amount
         );
+        m_Reference.TodayUseText.Value = UseOf(m_TodayReward.Type);
     }
+
+    /// Money needs no words.
+    static string UseOf(CommonItemType type) =>
+        type switch
+        {
+            >= CommonItemType.Body and <= CommonItemType.Color => "ガレージで、ロボットにつけられます",
+            CommonItemType.GiftItem or CommonItemType.OrnamentItem => "ライブで贈れます",
+            CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration => "おへやの「しまった家具」にあります",
+            _ => "",
+        };
 
     /// The mark waits on the day that comes next, if that is one of these.
     void ShowDays(LoginBonusDayCountReward[] days, bool isNext)

@@ -8,6 +8,9 @@ public class UILoginBonusReference : Component
     public ImageBundleHelper TodayIconHelper;
     public Text TodayNameText;
     public Text TodayAmountText;
+
+    /// What he can do with it.
+    public Text TodayUseText;
     public UILoginBonusItem[] Items = [];
     public Button NextButton;
     public Button CloseButton;

@@ -73,6 +73,7 @@ public partial class UILiveChat
     }
 
     /// Makes room for controls of this height below the comments; 0 when they are gone.
+    [EventHandler(ReceiveEvent.LeaveRoomBelow)]
     public void LeaveRoomBelow(float height)
     {
         m_ScrollRectTrans.LocalPosition += new Vector3(0, height - m_RoomBelow, 0);

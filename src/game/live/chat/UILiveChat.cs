@@ -38,6 +38,9 @@ public partial class UILiveChat : Component, IARObserver
         RevertScrollViewHeight = 7,
         Pause = 8,
         Resume = 9,
+
+        /// With the height that somebody needs below the comments, or 0.
+        LeaveRoomBelow = 10,
     }
 
     CanvasGroup m_canvasGroup;

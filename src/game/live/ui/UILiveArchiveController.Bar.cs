@@ -1,3 +1,4 @@
+using Brevant.Live.Service;
 using Brevant.UI;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Streaming;
@@ -10,6 +11,9 @@ public partial class UILiveArchiveController
 {
     const float s_HideDuration = 5,
         TapDistance = 5;
+
+    /// By so much the open bar reaches into the comments.
+    const float ChatHeight = 92;
 
     UIFadeActivation m_OpenPart;
     Text m_CurrentTime;
@@ -35,7 +39,8 @@ public partial class UILiveArchiveController
     ClickHandler m_ClickHandler;
     float m_HideTimer;
     int m_LastCurrntSec = -1;
-    bool m_IsARActive;
+    bool m_IsARActive,
+        m_IsOverChat;
     ARCalibrationState m_ARCalibState;
 
     protected override void OnCreated()
@@ -84,6 +89,11 @@ public partial class UILiveArchiveController
     protected override void OnFrame()
     {
         UpdateHideTimer();
+        if (m_IsOverChat != m_OpenPart.IsActive)
+        {
+            m_IsOverChat = m_OpenPart.IsActive;
+            m_Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.LeaveRoomBelow, m_IsOverChat ? ChatHeight : 0f);
+        }
         if (m_Controller is not { IsPause: false, IsLoading: false })
             return;
         m_ClickHandler.Update();

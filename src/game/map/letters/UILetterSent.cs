@@ -27,7 +27,7 @@ public class UILetterSent : AppStackableUI<UILetterSentParam>
         m_NameText.Value = MasterDataManager.I.FindPelloma(m_Param.PellomaId)?.Name ?? "";
         m_LiveInfoRoot.ActiveSelf = m_Param.LiveInfo is not null;
         if (m_Param.LiveInfo is { } live)
-            m_LiveDateText.Value = $"{live.OnAirScheduleStartAt:yyyy年M月d日(ddd)H:mm}";
+            m_LiveDateText.Value = live.GetLiveScheduleDate("yyyy年M月d日(ddd)H:mm");
         SoundManager.I.PlaySe(SoundId.SE.MapSendLetter);
         yield break;
     }

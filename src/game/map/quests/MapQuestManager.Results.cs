@@ -195,8 +195,10 @@ public partial class MapQuestManager
             api.OnSuccess += response =>
             {
                 SaveData.I.Map.TryRemovePendingClearQuest(id);
-                if (response.Quest.Status == QuestStatus.NotReceive && !IsWaiting(id))
-                    m_CompleteQuest.Add(response.Quest);
+                if (response.Quest.Status != QuestStatus.NotReceive || IsWaiting(id))
+                    return;
+                m_CompleteQuest.Add(response.Quest);
+                IsFirstQuestClear |= id == TutorialQuestId;
             };
             api.OnComplete += _ =>
             {

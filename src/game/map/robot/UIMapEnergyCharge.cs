@@ -36,6 +36,9 @@ public class UIMapEnergyCharge : Component
     /// Seconds for which the first words show.
     const float CaptionSeconds = 1.8f;
 
+    /// The button of a lesson that stands for the bag's.
+    const int BagFocusId = 2201;
+
     SceneObject m_AnimRoot;
     CanvasGroup m_MainRoot;
     Text m_RemainTopText;
@@ -78,6 +81,13 @@ public class UIMapEnergyCharge : Component
         m_AnimRoot.ActiveSelf = false;
         m_Param.OnPopUI();
         OnEndCloseConsumeUI();
+    }
+
+    [EventHandler(BgFocusButton.Event.Push)]
+    void OnFocusPushEvent(int button)
+    {
+        if (button == BagFocusId)
+            OpenBag();
     }
 
     /// Opens the bag with all that charges the robot.

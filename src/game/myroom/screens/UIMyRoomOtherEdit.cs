@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Over somebody else's room: whose it is, and the way back.
+/// Over somebody else's room: whose it is, with his words, and the way back.
 public class UIMyRoomOtherEdit : AppStackableUI<UIMyRoomOtherEdit.Param>
 {
     public enum Event
@@ -20,7 +20,9 @@ public class UIMyRoomOtherEdit : AppStackableUI<UIMyRoomOtherEdit.Param>
         public UserProfile UserProfile;
     }
 
-    Text m_NameText;
+    Text m_NameText,
+        m_GreetingText;
+    SceneObject m_GreetingRoot;
     UIWebRequestImage m_IconWebImage;
 
     public override bool GetMultiTouchBlockSetting() => false;
@@ -28,6 +30,8 @@ public class UIMyRoomOtherEdit : AppStackableUI<UIMyRoomOtherEdit.Param>
     protected override IEnumerator OnOpen(Param? param)
     {
         m_NameText.Value = m_Param.UserProfile.Name;
+        m_GreetingText.Value = m_Param.UserProfile.Introduction;
+        m_GreetingRoot.ActiveSelf = !string.IsNullOrEmpty(m_Param.UserProfile.Introduction);
         m_IconWebImage.DownloadAndApplyImage(m_Param.UserProfile.ProfileImageUrl);
         yield break;
     }

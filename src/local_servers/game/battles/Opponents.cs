@@ -49,7 +49,10 @@ static class Opponents
             if (IsBeginner(call) || dice.Next() < StoryShare)
                 if (gifts.FirstOrDefault(gift => wanted.Contains(gift.Id)) is { } asked)
                     return asked;
-            GiftItem[][] ofQuests = [.. OfQuests(call, gifts)];
+            GiftItem[][] ofQuests =
+            [
+                .. Quests.Open(call).Select(rule => MeantBy(call, rule, gifts)).Where(meant => meant.Length > 0),
+            ];
             if (ofQuests.Length > 0 && dice.Next() < QuestShare)
             {
                 var some = ofQuests[dice.Next(ofQuests.Length)];
@@ -76,22 +79,25 @@ static class Opponents
         Story.Part(call).Episode.GiftItemIdsForSpawnEnemies?.Contains(gift.Id) == true
         || Quests
             .Open(call)
-            .Any(rule => rule is { Deed: Deed.CompleteGift, GiantGift: null } && rule.Of == $"{gift.Id}");
+            .Any(rule => rule.Deed == Deed.CompleteGift && MeantBy(call, rule, Known(call)).Contains(gift));
 
-    /// For each quest that asks for a kind of enemies or a gift, those that it means.
-    static IEnumerable<GiftItem[]> OfQuests(Call call, GiftItem[] gifts) =>
-        from rule in Quests.Open(call)
-        where rule is { Of: not "", GiantGift: null }
-        let meant = Array.FindAll(gifts, gift => IsMeant(call, rule, gift))
-        where meant.Length > 0
-        select meant;
-
-    static bool IsMeant(Call call, QuestRule rule, GiftItem gift) =>
-        rule.Deed switch
+    /// What an open quest asks for. Where any gift will do, it is the one of which least is missing.
+    static GiftItem[] MeantBy(Call call, QuestRule rule, GiftItem[] gifts) =>
+        rule switch
         {
-            Deed.Defeat or Deed.QuickDefeat => call.Master.KindOf(gift.Id).Name == rule.Of,
-            Deed.CompleteGift => $"{gift.Id}" == rule.Of,
-            _ => false,
+            { Deed: Deed.Defeat or Deed.QuickDefeat } => Array.FindAll(gifts, gift =>
+                call.Master.KindOf(gift.Id).Name == rule.Of
+            ),
+            { Deed: Deed.CompleteGift, GiantGift: null, Of: "" } when Quests.IsHere(call, rule) =>
+            [
+                .. gifts
+                    .Where(gift => gift.AreaNameJapanese == "")
+                    .Where(gift => YellBook.PageOf(call, gift.Id) is not { IsRegistered: true })
+                    .OrderByDescending(gift => YellBook.PageOf(call, gift.Id)?.ProgressRate ?? 0)
+                    .Take(1),
+            ],
+            { Deed: Deed.CompleteGift, GiantGift: null } => Array.FindAll(gifts, gift => $"{gift.Id}" == rule.Of),
+            _ => [],
         };
 
     /// The gifts that the story has met, and doesn't look for in the water.

@@ -29,7 +29,8 @@ static class ProfileRules
                 {
                     user.Name = Texts.Accept(TextValidationType.UserName, request.Name);
                     user.Introduction = Texts.Accept(TextValidationType.UserIntroduction, request.Introduction);
-                    user.Nickname = Texts.Accept(TextValidationType.UserNickname, request.Nickname);
+                    if (request.Nickname is not null)
+                        user.Nickname = Texts.Accept(TextValidationType.UserNickname, request.Nickname);
                     if (call.Master.Performers.Any(performer => performer.PellomaId == request.PellomaId))
                         user.BelongPellomaId = request.PellomaId;
                     if (request.BirthMonth is not null || request.BirthDay is not null)

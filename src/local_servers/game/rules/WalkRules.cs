@@ -49,7 +49,9 @@ static class WalkRules
                 Walk.Report(call, request);
                 if (!Chargers.Use(call, request.RecoverySpotId))
                     return;
-                Change(call, stamina => stamina.AddStaminaAmount(call.Master.MapSetting.RecoverySpotRecoveryAmount));
+                var amount = call.Master.MapSetting.RecoverySpotRecoveryAmount;
+                amount = Campaigns.Boost(call, BoostType.RecoverySpotRecoveryAmount, amount);
+                Change(call, stamina => stamina.AddStaminaAmount(amount));
                 Talks.Tell(call, MapGeneralTalkType.FirstRecovery, MapGeneralTalkType.RecoveryCount);
                 GameRecords.Count(call, record => record.TotalTouchStaminaPortalAmount++);
             }

@@ -59,7 +59,7 @@ static class Letters
     public static bool Write(Call call, int performer, string occasion) =>
         Write(call.Server.Store, call.Master, call.UserId, performer, occasion, call.Now);
 
-    /// The one whose lives he has seen most often writes first, on another day the next one, and she again a week later. Older letters that nobody has told him of greet him before: hers goes on from them.
+    /// The one whom he likes best writes first, if he has said so, else the one whose lives he has seen most often, on another day the next one, and she again a week later. Older letters that nobody has told him of greet him before: hers goes on from them.
     public static void WelcomeBack(Call call, DateTime lastVisit)
     {
         var greetings = All(call)
@@ -67,7 +67,9 @@ static class Letters
             .ToLookup(letter => letter.PellomaId);
         if (greetings.Any(hers => hers.Any(letter => letter.ReceivedAt.Date == call.Now.Date)))
             return;
-        var known = Known(call).OrderByDescending(one => TimesSeen(call, one));
+        var known = Known(call)
+            .OrderByDescending(one => one.PellomaId == call.User.BelongPellomaId)
+            .ThenByDescending(one => TimesSeen(call, one));
         var isMissed = (call.Now - lastVisit).TotalDays >= LongAway;
         if (!isMissed && Waiting(call).Any())
             return;

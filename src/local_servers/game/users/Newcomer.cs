@@ -191,7 +191,6 @@ static class Newcomer
         user.Name = name;
         user.CreatedAt = now;
         user.LastLoginAt = now;
-        user.BelongPellomaId = 1;
         yield return user;
         yield return Setting();
         yield return new UserCurrentGold { Gold = 300, FreeGold = 300 };

@@ -89,6 +89,14 @@ public sealed class RecoveryTests : IDisposable
         player.ReturnServers();
         player.Tap("はい");
         AssertIsFound();
+
+        // Whoever plays already gets a way back before he goes over to another record.
+        AppGameScene.ReturnTitle();
+        player.Tap("データ復旧");
+        player.Tap("はい");
+        player.WaitFor(() => player.Sees("合い言葉："), "a number of his own");
+        player.Tap("OK");
+        player.WaitFor<UITitleAccountLogin>();
     }
 
     void Enter(long number, string password)
@@ -102,7 +110,8 @@ public sealed class RecoveryTests : IDisposable
 
     void ForgetPlayer()
     {
-        NetworkManager.I.SetUserAuthToken("");
+        NetworkManager.I.UserAuth.ClearAuthToken();
+        AppGameScene.ReturnTitle();
         player.Tap("データ復旧");
         player.WaitFor<UITitleAccountLogin>();
     }

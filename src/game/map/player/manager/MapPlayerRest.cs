@@ -183,7 +183,13 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
     [EventHandler(MapRecoverySpot.Event.GetRecoverySpot)]
     void RecoverySpot(MapRecoverySpot.RecoverySpotParam spot)
     {
-        Stamina.AddStaminaAmount((int)m_Player.PlayerSetting.RecoverySpotRecoveryAmount);
+        Stamina.AddStaminaAmount(
+            BoostCampaign.Boost(
+                MasterDataManager.I.MapDataSet?.BoostCampaignList ?? [],
+                BoostType.RecoverySpotRecoveryAmount,
+                (int)m_Player.PlayerSetting.RecoverySpotRecoveryAmount
+            )
+        );
         var request = new MapNetworkRecoverParam { RecoverySpotId = spot.RecoverySpotId };
         request.Tell(m_Player.SendLocationData, Dispatcher);
         MapNetworkRecover.Request(request);

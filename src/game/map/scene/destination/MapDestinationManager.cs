@@ -97,8 +97,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
                     && saved.LatLng == new LatLng(one.Second.DestinationLatitude, one.Second.DestinationLongitude)
                 );
         return saved.IsQuest
-            && UserManager.I.FindUserQuest(saved.Quest!.QuestId)
-                is { Status: not QuestStatus.NotClear };
+            && UserManager.I.FindUserQuest(saved.Quest!.QuestId) is { Status: not QuestStatus.NotClear };
     }
 
     void RestartReminder() =>

@@ -72,6 +72,11 @@ public class BoostCampaign
     public const string IconResourcePath = "Map/BoostCampaign/";
 
     public string GetIconPath() => IconResourcePath + (int)BoostType;
+
+    /// The amount with all that these campaigns add to it.
+    public static int Boost(IEnumerable<BoostCampaign> campaigns, BoostType type, int amount) =>
+        amount
+        + campaigns.Where(campaign => campaign.BoostType == type).Sum(campaign => amount * campaign.Percentage / 100);
 }
 
 public enum BoostType

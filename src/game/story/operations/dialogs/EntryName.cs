@@ -10,6 +10,9 @@ namespace Brevant.EventOperations;
 [EventScriptOperation("UI/EntryName")]
 public class EntryName : EventScriptOperation<EventContext>
 {
+    /// Over all dialogs of the game, but below those of the system: what is wrong with the server is told there, and waits for an answer.
+    const int ScreenOffset = 498;
+
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
         if (ctx.Mgr is not { } manager || !manager.UIStacker.Exists())
@@ -32,7 +35,7 @@ public class EntryName : EventScriptOperation<EventContext>
                 new UIRegisterNameParam { canHideAnimation = false, OnSubmit = Register }
             )
             .ObserveFail(future.Fail)
-            .ObserveSuccess(screen => EventUICameraSetter.PutOverAll(screen.Object));
+            .ObserveSuccess(PutOverAll);
 
         void Register(string name)
         {
@@ -59,5 +62,13 @@ public class EntryName : EventScriptOperation<EventContext>
                     }
                 );
         }
+    }
+
+    static void PutOverAll(UIRegisterName screen)
+    {
+        var canvas = screen.Object.GetOrAdd<CanvasController>();
+        canvas.Refresh(CanvasSortingOrder.Dialog, ScreenOffset);
+        screen.Object.Add<EventUICameraSetter>().SetCanvasController(canvas);
+        screen.Object.SetLayer(Layer.EventUI, true);
     }
 }

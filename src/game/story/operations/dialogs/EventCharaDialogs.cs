@@ -109,27 +109,12 @@ public class EventImageDialog : EventScriptOperation<EventContext>
 {
     public string[] AssetPath = [];
 
-    protected override void Do(IFuture<object?> future, EventContext ctx)
-    {
-        var manager = ctx.Mgr!;
-        var showBar = SubEvent.HideBar(manager);
-        manager
-            .UIStacker!.Push<UIScrollDialog>(
-                UIScrollDialog.AssetPath,
-                ScrollDialogParam.CreateParam(
-                    "",
-                    Array.ConvertAll(AssetPath, path => new UIScrollDialog.ImageInfo { AssetPath = path }),
-                    () => manager.UIStacker.Pop().ObserveComplete(GoOn),
-                    canHideAnimation: false
-                )
+    protected override void Do(IFuture<object?> future, EventContext ctx) =>
+        UIManager
+            .I.OpenScrollDialog(
+                "",
+                Array.ConvertAll(AssetPath, path => new UIScrollDialog.ImageInfo { AssetPath = path }),
+                () => future.Success(true)
             )
-            .ObserveFail(_ => GoOn())
-            .ObserveSuccess(screen => EventUICameraSetter.PutOverAll(screen.Object));
-
-        void GoOn()
-        {
-            showBar();
-            future.Success(true);
-        }
-    }
+            .ObserveFail(future.Fail);
 }

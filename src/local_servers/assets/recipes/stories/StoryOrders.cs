@@ -22,6 +22,7 @@ static class StoryOrders
         ["2003"] = ("MiniMapButton", "130 130"),
         ["2004"] = ("Tutorial_Quest_MiniMapIcon", "196 154"),
         ["2005"] = ("Tutorial_Quest_SetDestination", "420 120"),
+        ["2201"] = ("TentBag", "650 108"),
         ["2300"] = ("ChargeButton", "270 120"),
         ["2301"] = ("ChargeItem", "132 156"),
         ["2400"] = ("RadioButton", "110 120"),
@@ -49,6 +50,16 @@ static class StoryOrders
     static Dictionary<string, object> SwitchHome(bool isShown) =>
         StoryScript.Op("FixedDispatch", ("EventId", "HomeUISwitch"), ("Flag", isShown));
 
+    static Dictionary<string, object> Leaf(string title, string[] pages) =>
+        StoryScript.Op(
+            "EventSynopsis",
+            ("TitleText", title),
+            ("TitleColor", "#28264A"),
+            ("SideColor", "#FFC629"),
+            ("DotColor", "#28264A"),
+            ("ImagePaths", pages.Select(page => PagePath + page).ToArray())
+        );
+
     public static Dictionary<string, object> Write(StoryOrder order) =>
         order switch
         {
@@ -68,19 +79,15 @@ static class StoryOrders
                 ("YellModelId", int.Parse(gift))
             ),
             { Operation: "EntryName", Values: [] } => StoryScript.Op("EntryName"),
+            // Who says yes hears from her first.
+            { Operation: "EventCharaConfirmDialog", Values: [var performer, var name] } => StoryScript.Op(
+                "EventCharaConfirmDialog",
+                ("Title", $"いちばん好きな人は、{name}？\nおたよりが、さきにとどきます。"),
+                ("PellomaId", int.Parse(performer))
+            ),
             { Operation: "EventEndCard", Values: [] } => StoryScript.Op("EventEndCard"),
-            { Operation: "EventSynopsis", Values: var pages } => StoryScript.Op(
-                "EventSynopsis",
-                ("TitleText", "これまでのお話"),
-                ("TitleColor", "#28264A"),
-                ("SideColor", "#FFC629"),
-                ("DotColor", "#28264A"),
-                ("ImagePaths", pages.Select(page => PagePath + page).ToArray())
-            ),
-            { Operation: "EventImageDialog", Values: var pages } => StoryScript.Op(
-                "EventImageDialog",
-                ("AssetPath", pages.Select(page => PagePath + page).ToArray())
-            ),
+            { Operation: "EventSynopsis", Values: var pages } => Leaf("これまでのお話", pages),
+            { Operation: "Letters", Values: var pages } => Leaf("四十通の手紙", pages),
             { Operation: "BgFocus", Values: [var thing] } => StoryScript.Op(
                 "BgFocus",
                 ("Target", Things[thing].Target),
