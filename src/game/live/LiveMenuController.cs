@@ -10,10 +10,10 @@ public class LiveMenuController : OutGameController
 {
     public enum ReceiveEvent
     {
-        /// With a `UILiveMenuParam`.
+        /// Payload: a `UILiveMenuParam`.
         Show = 0,
 
-        /// With the live's id.
+        /// Payload: the live's id.
         Play = 1,
     }
 

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// What is announced after a live, page by page.
+/// Shows the announcements after a live, page by page.
 public class UILiveAnnouncementParam : ScrollDialogParam
 {
     public IDispatcher Dispatcher { get; private set; }
@@ -28,7 +28,7 @@ public class UILiveAnnouncementParam : ScrollDialogParam
             canHideAnimation = canHideAnimation,
         };
 
-    /// Only these trailers are shown.
+    /// Replaces the list of trailers that are shown.
     public void SetTrailers(Trailer[] trailers)
     {
         Trailers = trailers;

@@ -12,7 +12,7 @@ public class Appearance : Component
     public Transform? ObjectRoot => m_ObjectRoot;
     public EffectBehaviour EffectBehaviour { get; private set; }
 
-    /// Who uses the effect now.
+    /// The current user of the effect.
     public IAppearanceContext? Context { get; private set; }
 
     /// Makes the effect as wide as the thing.

@@ -5,7 +5,7 @@ using Quorix.FutureEx;
 
 namespace Brevant.Share;
 
-/// Lets one thing come or go with an effect, once.
+/// Shows or hides one object with an effect, once.
 public interface IAppearanceContext
 {
     AppearanceCtxParam Param { get; }
@@ -129,7 +129,7 @@ public class GeneralDisappearaneCtx(AppearanceType type) : AppearanceContextBase
     protected override void ReleaseTargetImpl(SceneObject target) => target.ActiveSelf = false;
 }
 
-/// The thing is simply there.
+/// Shows the object without an effect.
 public class NoneAppearance : IAppearanceContext
 {
     public AppearanceCtxParam Param { get; private set; }

@@ -10,9 +10,9 @@ public class AppearanceCtxParam
     public Vector3 Position;
     public Quaternion Rotation = Quaternion.Identity;
 
-    /// The icon of who sent it.
+    /// The sender's icon.
     public string ImgUrl = "";
 
-    /// Milliseconds since it came or went.
+    /// Milliseconds since the object appeared or disappeared.
     public long ElapsedTick;
 }

@@ -6,7 +6,7 @@ using Holder = Quorix.AssetBundles.Holder;
 
 namespace Brevant;
 
-/// How accessories get onto her and off again.
+/// Attaches accessories to the performer, and removes them.
 public partial class AvatarOrnament
 {
     async IFuture<bool> FirstLoad(bool isLoadFirst, bool isCreateShadow, RendererApplier.Info? info)
@@ -27,7 +27,7 @@ public partial class AvatarOrnament
         return true;
     }
 
-    /// The live's own choice for her, else the model's.
+    /// The accessories that the live sets for her, or else the model's default ones.
     IEnumerable<AccessoryInfo> NecessaryOnes()
     {
         AccessoryInfo[] chosen =

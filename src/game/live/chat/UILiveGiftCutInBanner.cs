@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Who gives what, sliding in from the side.
+/// A banner with a gift and its sender, which slides in from the side.
 public class UILiveGiftCutInBanner : Component
 {
     const string IconName = "IconSmall";

@@ -53,7 +53,7 @@ public class SequenceInformation : Component, IInstrumentCustomData, IPlaySoundE
             Object.Add<SyncSimpleSequenceTrack>().Init(this, Director);
     }
 
-    /// None beyond the last one.
+    /// Null beyond the last one.
     public Played? GetSequence(int index) =>
         MultipleSequences.Length == 0 ? DefaultSequence : MultipleSequences.ElementAtOrDefault(index)?.Sequence;
 }

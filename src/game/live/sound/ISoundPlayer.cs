@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// What plays the sounds of a live. Times are seconds, but `seekTime` is milliseconds.
+/// Plays the sounds of a live. Times are in seconds, except `seekTime`, which is in milliseconds.
 public interface ISoundPlayer
 {
     ISoundPlayContext PlaySe(int id, float volume, float pitch, bool loop, float pan);
@@ -23,7 +23,7 @@ public interface ISoundPlayContext
     float Pitch { get; set; }
     float Pan { get; set; }
 
-    /// How loud it is right now, for meters.
+    /// The current loudness, for level meters.
     float OutPutVol { get; }
 
     /// The sound plays, or will as soon as it has loaded.

@@ -1,4 +1,4 @@
-/// Hears a number that everybody in a live sees the same.
+/// Receives a number that is the same for all viewers of a live.
 public interface ITrackFlagReceiver
 {
     void OnReceive(int flag);

@@ -16,7 +16,7 @@ public static class UIEffectPlayer
 
     public static void Abort() => m_dispatcher = null;
 
-    /// Completes when all are there; one that can't be had is left out and never plays.
+    /// Completes when all effects are loaded. One that fails to load is skipped and never plays.
     public static IFuture<SceneObject[]> CommonEffectRegister()
     {
         var waiting = Array.ConvertAll(CommonEffect.EffectNames, name =>
@@ -36,7 +36,7 @@ public static class UIEffectPlayer
             Send(UILiveEffect.ReceivedEvent.Unregister, AssetName(name));
     }
 
-    /// `ignore` has the short names of those that stay.
+    /// Hides all common effects except those whose short names are in `ignore`.
     public static void CommomEffectAllHide(string[]? ignore = null)
     {
         foreach (var name in CommonEffect.EffectNames)

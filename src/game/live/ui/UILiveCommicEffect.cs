@@ -33,7 +33,7 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
         public required IDispatcher Dispatcher;
         public required string AssetName;
 
-        /// Completes when nobody waits for the comic any more.
+        /// Completes when the comic is over or was closed.
         public Future<bool>? OnEndFuture;
         public int StepCount;
 

@@ -48,7 +48,7 @@ public class UILiveComponent : Component
         ResetPosition();
     }
 
-    /// Where the target stands now is its shown position.
+    /// Takes the target's current position as its shown position.
     public void ResetPosition()
     {
         m_OriginalShowPosition = m_Target.Anchored;

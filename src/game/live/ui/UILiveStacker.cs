@@ -20,7 +20,7 @@ public partial class UILiveStacker : Component
         OpenGiftConfirm = 5,
         OpenOrnamentConfirm = 6,
 
-        /// Nobody sends it: what a live has brought is told at home.
+        /// Unused: the home screen shows the rewards of a live.
         OpenRewardList = 7,
         OpenAnnouncement = 8,
         ReOpenUI = 9,
@@ -41,7 +41,7 @@ public partial class UILiveStacker : Component
     AppUIStacker m_TutorialUIStacker;
     IDispatcher? m_Dispatcher;
 
-    /// None in a realtime game, which has a scene of its own.
+    /// Null in a realtime game, which has its own scene.
     [NonSerialized]
     LiveInfo? m_LiveInfo;
 

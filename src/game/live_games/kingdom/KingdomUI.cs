@@ -93,7 +93,7 @@ public class KingdomUI : SoloGameScreen
         yield return base.OnClose();
     }
 
-    /// What it costs to go out with this thief now.
+    /// The current price for playing this thief.
     public int CostOf(LiveGameKingdomShopSetting chara) =>
         m_Bought.Contains(chara.ShopSettingId) ? chara.Price : chara.InitialPrice;
 
@@ -254,7 +254,7 @@ public class KingdomUI : SoloGameScreen
     }
 }
 
-/// One of the best.
+/// One entry in the list of the best players.
 public class KingdomRankingUI : Component
 {
     Text m_RankText,

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant.Live.Service;
 
-/// What comes at the player, wave by wave and ever faster, until his time is up.
+/// Runs the waves of a game, each faster than the last, until the time is up.
 public sealed class WaveStage(Component owner, Action speedUp)
 {
     readonly List<RunningTask> m_Tasks = [];

@@ -8,7 +8,7 @@ public class UFOButton : Component
     const float CloseScale = 1,
         OpenScale = 1.1f;
 
-    /// What is heard of each animal, before and after.
+    /// The sounds of each animal, before and after.
     static readonly Dictionary<UfoInnerType, (SoundId.SE Begin, SoundId.SE End)> Voices = new()
     {
         [UfoInnerType.Chicken] = (SoundId.SE.UFOChickenBeguin, SoundId.SE.UFOChickenEnd),

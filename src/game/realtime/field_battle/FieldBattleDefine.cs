@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// Where the snowball fight's things lie.
+/// Asset paths of the snowball fight.
 public static class FieldBattleDefine
 {
     public const string SERVICE_NAME = "FieldBattle",

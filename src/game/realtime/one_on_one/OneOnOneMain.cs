@@ -8,7 +8,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// What all duels have in common: how a device joins the performer's room, who is there, and how the game ends. The performer's device is the host and decides;
+/// Base of all duels: it joins the performer's room, keeps the list of peers, and ends the game. The performer's device is the host and decides;
 /// the called viewer's follows.
 public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     where TJoin : SyncCommand
@@ -89,7 +89,7 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     /// The game is over without a winner.
     public abstract void InterruptBattle();
 
-    /// Whoever sent a sound has heard it already.
+    /// Plays sounds sent by other devices. The sender has already played its own.
     void OnSound(SyncSeCommand command)
     {
         if (!IsOwn(command))
@@ -114,7 +114,7 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
             .Combine(ids.Select(GameSync.GetAsync))
             .ObserveSuccess(found => Future.Combine(found.Select(one => one.OnLoaded)).ObserveSuccess(use));
 
-    /// None when there is no such picture.
+    /// Empty when the user has no icon.
     protected static string IconPathOf(string? url) => url is null ? "" : WebRequestImage.TrimUserIconUrl(url);
 
     /// Everything that is broadcast comes back to its sender too.

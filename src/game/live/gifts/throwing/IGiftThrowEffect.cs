@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// How a gift is shown before its throw, and flies.
+/// Shows a gift before the throw, and its flight.
 public interface IGiftThrowEffect
 {
     ThrowState Current { get; }

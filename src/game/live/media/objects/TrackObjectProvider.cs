@@ -5,7 +5,7 @@ sealed class TrackObjectProvider(string id, Transform poolRoot, TransparentContr
 {
     const float UnloadTime = 180;
 
-    /// Only things whose name is a number are kept and used again.
+    /// Only objects with a numeric name are pooled.
     readonly bool m_NoneCache = !int.TryParse(id, out _);
     readonly TrackObjectTemplate m_Template = new(id);
     readonly Queue<TrackObjectInstance> m_Pool = [];

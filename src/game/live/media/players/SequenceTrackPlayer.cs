@@ -9,7 +9,7 @@ namespace Quorix.Pelloma.Media;
 /// Plays a thing's sequences in time with the live: it waits for their start, catches up, and ends where all others are.
 public sealed class SequenceTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 {
-    /// Seconds. A beginning that was missed by less is played whole.
+    /// Seconds. A sequence that starts late by less than this plays from its beginning.
     const float MinimumRoundTime = 0.1f;
 
     /// Seconds by which a sequence may differ from the live before it jumps or waits.

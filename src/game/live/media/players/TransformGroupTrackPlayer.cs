@@ -46,7 +46,7 @@ public sealed class TransformGroupDataMixer(TrackDataReceiver<TransformGroupMedi
     TransformMix m_Output;
     bool m_ReceiveInput;
 
-    /// Comes in each frame that lies between samples of two groups.
+    /// Raised in each frame between two samples of different groups.
     public event Action? OnChangeGroup;
 
     public void SetChangeGroup(Action? onChangeGroup) => OnChangeGroup = onChangeGroup;

@@ -48,12 +48,12 @@ public abstract class TrackPlayer : IDisposable
         OnDispose();
     }
 
-    /// Here the player asks for its receivers.
+    /// Creates the receivers of the player.
     protected virtual void OnInitialize() { }
 
     public virtual void Update() { }
 
-    /// The recording goes on from another place; the receivers are empty by now.
+    /// Called after a jump in the recording. The receivers are empty by then.
     public virtual void OnForceSync(long tick) { }
 
     public virtual void OnPause() { }

@@ -40,7 +40,7 @@ public class UILiveBackButton : UILiveBackButtonBase
         m_Dispatcher?.Dispatch(UILiveVoteBackButton.ReceiveEvent.ChangePosition, false);
 }
 
-/// What the screen of a game says of its way back to the show.
+/// A game's screen that has a button back to the show.
 public interface IUILiveBackButton
 {
     Transform GameUIRoot { get; }

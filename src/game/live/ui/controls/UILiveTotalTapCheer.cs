@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The taps of all viewers together. It runs after the true number, which comes now and then, and never back.
+/// Shows the total taps of all viewers. It counts up to each new total from the server, and never down.
 public class UILiveTotalTapCheer : Component
 {
     Text m_Count;

@@ -29,7 +29,7 @@ public abstract class UILiveNotificationItem : Component
     Text m_Description;
     protected Image m_Icon;
 
-    /// Where the card waits, off the screen.
+    /// The position of the hidden card, off the screen.
     float m_InitialPosition = 720;
     Sprite? m_DefaultIcon;
     Tween? m_AnimationSequence;

@@ -101,7 +101,7 @@ public sealed class FieldActionObject : Component, ICollisionEnter, ITriggerEnte
     }
 }
 
-/// What touches a thing of the field with this one breaks it.
+/// Breaks the field objects that it touches.
 public sealed class FieldActionObjectSterter : Component, ITriggerEnter
 {
     public void OnTriggerEnter(Collider other)

@@ -10,7 +10,7 @@ public sealed class Field : SyncRecordHolder<FieldBattleSyncFieldInfo>
     {
         OnReceived = 0,
 
-        /// With what to do with the field.
+        /// Payload: the action to run with the field.
         CallBack = 1,
     }
 

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// What stands on the table and can be shot at.
+/// An object on the table that can be shot at.
 public interface ITargetObject
 {
     void Init(IDispatcher dispatcher, Transform? cameraTrans);
@@ -15,6 +15,6 @@ public interface ITargetObject
     /// Called when all things stand in their places.
     void Startup();
 
-    /// The thing rests, or is out of the game.
+    /// True when the object is at rest or out of the game.
     bool CheckStability();
 }
