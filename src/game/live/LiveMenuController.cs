@@ -5,7 +5,7 @@ using DownloadResult = Brevant.PreDownloader.Result;
 
 namespace Brevant;
 
-/// Opens the list of lives outside them, and leads from there into a live.
+/// Opens the list of lives from outside a live, and starts the chosen one.
 public class LiveMenuController : OutGameController
 {
     public enum ReceiveEvent

@@ -51,7 +51,7 @@ public class UILiveAnnouncement : UIScrollDialog
     Sprite[] m_Sprites = [];
     int m_Page;
 
-    /// Pages whose pictures can't be had are left out.
+    /// Pages whose pictures can't be loaded are left out.
     protected override IEnumerator OnOpen(DialogParam? param)
     {
         m_AnnouncementParam = (UILiveAnnouncementParam)param!;

@@ -139,7 +139,7 @@ public class ActorInfomation : Component
         Transform.LocalPosition = default;
     }
 
-    /// The node of that name on which things may hang.
+    /// Returns the attachment node of that name.
     public Transform? GetAccessoryNode(string name) =>
         Array.Find(AccessoryNode, node => node.Exists() && node.Object.Name == name);
 

@@ -80,7 +80,7 @@ public partial class AvatarOrnament
         a == b
         || a is OrnamentPosition.Head or OrnamentPosition.Face && b is OrnamentPosition.Head or OrnamentPosition.Face;
 
-    /// An accessory that can't be had is left out.
+    /// An accessory that can't be loaded is left out.
     IFuture<bool> CreateAll(IEnumerable<AccessoryInfo> infos, bool isCreateShadow)
     {
         var model = _actorInfo!;

@@ -99,7 +99,7 @@ public class UILiveGiftCutInBanner : Component
         Complete();
     }
 
-    /// A picture that can't be had keeps nobody waiting.
+    /// The banner also appears when its picture can't be loaded.
     void ApplyPresenterIcon(string? url)
     {
         LoadedProfIcon = string.IsNullOrEmpty(url);

@@ -51,10 +51,10 @@ public class InstrumentInfomation : Component
     public Vector3 EulerAngleForRight => m_EulerAngleForRight;
     public Transform[] LocatorList => m_LocatorList;
 
-    /// The track that owns the thing.
+    /// The track that owns the object.
     public int TrackId { get; private set; }
 
-    /// Adds one to a thing without it: the thing can be moved and doesn't fall.
+    /// Adds one to an object without it: the object can be moved and doesn't fall.
     public static InstrumentInfomation AddDefault(SceneObject thing)
     {
         var info = thing.Add<InstrumentInfomation>();

@@ -32,7 +32,7 @@ public class RankingUserInformation : Component, IInstrumentCustomData
     Text m_ChatMessageText;
     Tween? m_ChatEnd;
 
-    /// Seconds between two small moves of his own.
+    /// Seconds between two idle movements.
     float ShakeMinInterval = 4,
         ShakeMaxInterval = 12;
 

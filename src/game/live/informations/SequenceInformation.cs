@@ -5,7 +5,7 @@ using Played = Quorix.Sequences.Sequence;
 
 namespace Brevant.Share;
 
-/// On a thing of the stage: the sequences that the live plays on it.
+/// The sequences that the live can play on a stage object.
 public class SequenceInformation : Component, IInstrumentCustomData, IPlaySoundEventHandler, ILiveTrackEventHandler
 {
     /// Seconds from an event of the live to its sequence.

@@ -11,7 +11,7 @@ public interface ISoundPlayer
     void BackBgm(int count, float fadeTime);
 }
 
-/// One sound that was asked for: loading, playing, or over. On one that is over all calls do nothing.
+/// A requested sound, which is loading, playing or over. When it is over, calls have no effect.
 public interface ISoundPlayContext
 {
     bool IsLoadedAndPlaying { get; }
@@ -26,7 +26,7 @@ public interface ISoundPlayContext
     /// The current loudness, for level meters.
     float OutPutVol { get; }
 
-    /// The sound plays, or will as soon as it has loaded.
+    /// True while the sound plays, or will play once it has loaded.
     bool IsValid();
     void Seek(float time);
     void Stop();

@@ -10,7 +10,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The performer phones viewers, one at a time, and talks with them before all others. The called one's phone rings, but not in a recording; the others read whom she calls.
+/// Phone calls from the performer to viewers, one at a time, which all others can hear. The called viewer's phone rings, except in a recording; the others see whom she calls.
 public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
 {
     /// A channel with at least this many people counts as a conversation.
@@ -50,7 +50,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
             new LiveUIController.EscapeParam { isRegist = isEnabled, func = OnEscape }
         );
 
-    /// While a phone rings, its screen has the back key.
+    /// While a phone rings, its screen handles the back key.
     bool OnEscape()
     {
         var isTaken = false;

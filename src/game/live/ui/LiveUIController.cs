@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Builds the screen of a live, by its kind, and gives the back key to whoever lies on top.
+/// Builds the screen for the type of live, and passes the back key to the topmost part.
 public class LiveUIController : Component
 {
     const int SortOrder_Stacker = 1700,
@@ -63,7 +63,7 @@ public class LiveUIController : Component
     public IFuture<UILiveTrouble> CreateTrouble(LiveInfo liveInfo, bool needTransition) =>
         UILiveTrouble.Create(Root, m_Dispatcher, liveInfo.LiveData.GetPellomaId(), needTransition);
 
-    /// The opening lives' own screens outlive it.
+    /// The screens of the opening lives aren't destroyed with it.
     public void Dispose()
     {
         m_Escapes.Clear();

@@ -147,7 +147,7 @@ public partial class UILiveArchiveController
         m_HideTimer = s_HideDuration;
     }
 
-    /// Folds the bar when another page needs its place; the next tap on the live brings it back.
+    /// Closes the bar when another screen needs its place. The next tap on the live opens it again.
     [EventHandler(ReceiveEvent.Fold)]
     void Fold() => m_OpenPart.Hide(true);
 

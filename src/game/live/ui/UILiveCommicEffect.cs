@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// A game that is preceded by a comic, with a sound for each of its steps.
+/// Implemented by games that begin with a comic. Each step of the comic has a sound.
 public interface IComicService
 {
     SoundId.SE[] ComicSe { get; }

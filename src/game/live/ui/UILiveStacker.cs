@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The screens that open over a live: most on one stack, an archive's end below the header, and lessons beside them.
+/// Manages the screens over a live. Most are on one stack; the end of an archive is below the header, and lessons have their own stack.
 public partial class UILiveStacker : Component
 {
     public const string AssetPath = "UI/UILiveStacker";
@@ -65,7 +65,7 @@ public partial class UILiveStacker : Component
         m_Dispatcher = null;
     }
 
-    /// Lessons don't take the back key.
+    /// Lessons don't handle the back key.
     public bool Escape()
     {
         if ((m_Stacker.Peek() ?? m_UnderHeaderStacker.Peek()) is not { } top)

@@ -48,7 +48,7 @@ public abstract class LiveGameScreen<T> : LiveGameStackableUI<T>, IUILiveDescrip
         Object.GetOrAdd<StageCover>().IsTray = m_StatusUIs[status].Children.Any();
     }
 
-    /// Brings the game back when it was folded away.
+    /// Restores the game if it was minimised.
     protected void Unfold() => Dispatcher?.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, false);
 
     protected static void ShowPractice(bool isTutorial) =>

@@ -22,7 +22,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
     /// Defines a step for each status of the live.
     protected abstract void AddSteps(GameServiceSteps<TService, TStatus> steps);
 
-    /// Opens the game's screen. The steps begin once it is there, or can't be had.
+    /// Opens the game's screen. The steps begin once it is there, or can't be loaded.
     protected abstract IFuture OpenScreen(TInfo info);
 
     protected abstract void RequestPrepare();

@@ -224,7 +224,7 @@ public class KingdomUI : SoloGameScreen
     [EventHandler(KingdomInGameManager.Event.UpdateHomeDistance)]
     void UpdateHomeDistance(float metres) => m_ToHomeText.Value = $"おうちまで {metres:f1}m";
 
-    /// The live has its own view while the game is folded away.
+    /// Returns to the live's own camera while the game is minimised.
     [EventHandler(UILiveBackButton.ReceiveEvent.Stop)]
     void ToWatch()
     {

@@ -9,7 +9,7 @@ public sealed class WaveStage(Component owner, Action speedUp)
 
     /// <param name="Seconds">Until "speed up".</param>
     /// <param name="Pause">From there until the next wave.</param>
-    /// <param name="Pops">Each lets things of one kind come, at their moments.</param>
+    /// <param name="Pops">Each lets objects of one kind come, at their moments.</param>
     public readonly record struct Wave(float Seconds, float Pause, params IEnumerator[] Pops);
 
     public void Start(IEnumerable<Wave> waves) => m_Tasks.Add(owner.Run(Play([.. waves])));

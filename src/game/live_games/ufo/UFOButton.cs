@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant.Live.Service;
 
-/// A saucer with an animal in it, or without.
+/// A UFO, which may hide an animal.
 public class UFOButton : Component
 {
     const float CloseScale = 1,

@@ -29,7 +29,7 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     protected abstract TJoin JoinCommand(OneOnOneJoinStatus status);
     protected abstract OneOnOneJoinStatus StatusOf(TAck answer);
 
-    /// The host lets this device in: the game's things can be fetched.
+    /// The host lets this device in: the game's objects can be fetched.
     protected abstract void OnJoined(TAck answer);
     protected abstract void OnLonely();
     protected abstract void OnDisconnect(Exception error);
@@ -108,7 +108,7 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     public void After(float seconds, Action action) =>
         Tween.Call(seconds, action, m_SyncNoticeHandler, inRealTime: true);
 
-    /// Calls `use` once all the things are there and built.
+    /// Calls `use` once all the objects are there and built.
     protected static void Fetch(Identifier[] ids, Action<SyncTrackBehaviour[]> use) =>
         Future
             .Combine(ids.Select(GameSync.GetAsync))

@@ -22,7 +22,7 @@ public abstract class StagePart<T> : SyncTrackHandlerBase<T>
         m_Dispatcher = null;
     }
 
-    /// Removes the thing on all devices.
+    /// Removes the object on all devices.
     public void Remove() => (Root.Exists() ? Root.Object : Object).Destroy();
 
     protected override void OnDestroyed()

@@ -4,7 +4,7 @@ using Quorix.Logging;
 
 namespace Quorix.RUDP;
 
-/// Reliable connections over one UDP port, to peers and from them.
+/// Manages reliable connections to and from peers over one UDP port.
 public sealed class RUDPManager : IDisposable
 {
     public static readonly LogContext Log = LibraryLogs.Context.CreateContext("rudp", LogForwardMode.Mixed);

@@ -1,6 +1,6 @@
 namespace Quorix.RUDP;
 
-/// Reliable packets from their sending until the peer has them. A few are under way at a time, and are sent again until they are acknowledged.
+/// Holds sent reliable packets until the peer acknowledges them. It sends a few at a time, and repeats them if necessary.
 /// Thread-safe.
 public sealed class SlidingWindow(RUDPManager manager)
 {

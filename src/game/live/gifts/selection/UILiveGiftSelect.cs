@@ -35,7 +35,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         AddCheckedNewUserItem = 11,
     }
 
-    /// A performer to choose things for and a kind of tab, or -1 to leave them.
+    /// The performer and the tab to select; -1 keeps the current one.
     public record OpenParam(int TargetId, int DefaultTabType);
 
     /// Without used ornaments the lists of things to wear stay as they are.

@@ -8,7 +8,7 @@ public interface IGiftThrowEffect
 {
     ThrowState Current { get; }
 
-    /// Call it once, before anything else.
+    /// Must be called once, before anything else.
     void Initialize();
 
     /// Completes when the gift waits for its flick. `onThrow` comes when it has left, `onThrowFinish` when nothing of it is left.

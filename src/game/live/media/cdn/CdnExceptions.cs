@@ -65,7 +65,7 @@ public sealed class ArchiveCdnException(ArchiveCdnException.Reason reason, strin
     public override bool Rejoinable => false;
 }
 
-/// A file of a recording can't be had.
+/// A file of a recording can't be loaded.
 public sealed class ArchiveCdnDownloadException(FileDownloaderException? inner) : ConnectionException(inner?.Message)
 {
     const int Http = 637000,

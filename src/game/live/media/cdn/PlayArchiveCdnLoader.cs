@@ -64,7 +64,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
             Directory.Delete(folder, recursive: true);
     }
 
-    /// A file can't be had.
+    /// A file can't be loaded.
     public event Action<Exception>? OnError;
 
     /// `IsPreDownload` may have changed.

@@ -92,7 +92,7 @@ abstract class TrackObject(string id) : ITrackObject, ITrackObjectTransform
         Apply();
     }
 
-    /// Things that are used again are bound only while somebody sees them.
+    /// Binds reused objects only while they are visible.
     void TryBind()
     {
         if (Instance is null || m_CustomDataHandler is null || IsPoolObject && !IsVisible)
@@ -141,7 +141,7 @@ sealed class NoneCacheTrackObject : TrackObject
     }
 }
 
-/// Borrows its model.
+/// Uses a pooled model.
 sealed class PoolTrackObject : TrackObject
 {
     readonly TrackObjectProvider m_Owner;

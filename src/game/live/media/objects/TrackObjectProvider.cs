@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// The things of one kind. Models that come back are kept for the next; when nobody has needed any for three minutes, all go.
+/// A pool of objects of one kind. Returned models are reused; after three minutes without use the pool is emptied.
 sealed class TrackObjectProvider(string id, Transform poolRoot, TransparentController controller)
 {
     const float UnloadTime = 180;

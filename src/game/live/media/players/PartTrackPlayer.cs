@@ -3,7 +3,7 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// Shows the newest event of one kind on a part of a thing.
+/// Shows the newest event of one kind on a part of an object.
 public abstract class PartTrackPlayer<TData, TPart> : TrackPlayer, IInstrumentExtendPlayer
     where TData : MediaTrackData
     where TPart : Component, IInstrumentCustomData

@@ -6,7 +6,7 @@ using Played = Quorix.Sequences.Sequence;
 
 namespace Quorix.Pelloma.Media;
 
-/// Plays a thing's sequences in time with the live: it waits for their start, catches up, and ends where all others are.
+/// Plays an object's sequences in step with the live. It waits for their start, and catches up if it is late.
 public sealed class SequenceTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 {
     /// Seconds. A sequence that starts late by less than this plays from its beginning.
@@ -91,7 +91,7 @@ public sealed class SequenceTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
             director.Pause();
     }
 
-    /// Things stay as its last moment leaves them.
+    /// Ends the sequence. Objects keep its last state.
     void End(Director director, Played sequence)
     {
         if (!Start(director, sequence, PlayerMode.None, sequence.Duration - 0.01f) && director.Time < sequence.Duration)

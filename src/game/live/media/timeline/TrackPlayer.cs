@@ -6,7 +6,7 @@ public abstract class TrackPlayer : IDisposable
     PellomaCommBase m_Comm;
     bool m_Disposed;
 
-    /// When a player is updated: later ones find things where earlier ones moved them.
+    /// When a player is updated: later ones find objects where earlier ones moved them.
     public enum PlayerUpdateType
     {
         Pre = 0,

@@ -3,12 +3,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The button that folds a game away. It makes room for itself beside that of a vote.
+/// The button that minimises a game. If a vote has such a button too, this one moves beside it.
 public class UILiveBackButton : UILiveBackButtonBase
 {
     public const string AssetPath = "UI/Common/UILiveBackButtonUI";
 
-    /// `Resume` and `Stop` tell the game that its screen is back or folded away.
+    /// `Resume` and `Stop` tell the game that its screen is restored or minimised.
     public enum ReceiveEvent
     {
         SetActive = 0,

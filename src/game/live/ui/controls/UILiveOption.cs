@@ -9,13 +9,13 @@ using Settings = Rendering.Settings;
 
 namespace Brevant.Live;
 
-/// Help and settings inside a live. The button opens the help, the help leads to the settings, and the back key goes the same way back.
+/// Help and settings inside a live. The button opens the help, from which the settings open. The back key returns step by step.
 public class UILiveOption : Component
 {
     public const string AssetPath = "UI/UILiveOption";
     const int QualityCount = 4;
 
-    /// How far down the switch for calls reaches beside the rules of a duel: she speaks below it.
+    /// The lower edge of the switch for calls beside a duel's rules. Speech balloons stay below it.
     const float ApproveCallBottom = 372;
 
     static readonly string[] HelpSpritePath =

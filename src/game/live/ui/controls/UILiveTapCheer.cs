@@ -199,7 +199,7 @@ public class UILiveTapCheer : Component
     [EventHandler(ReceivedEvent.Counter)]
     void OnCounter() => m_CounterAnimator.SetTrigger(CounterAnimTrigger);
 
-    /// Copies of one effect, each shown for a moment.
+    /// A pool of copies of one effect.
     sealed class Bursts
     {
         readonly List<Transform> m_Shown = [];
@@ -210,7 +210,7 @@ public class UILiveTapCheer : Component
         public void Setup(SceneObject template, Transform root) =>
             m_Pool = new ObjectPool<Transform>(template.Transform, root, 0);
 
-        /// Shows a copy for a moment, each turned and sized in its own way.
+        /// Shows a copy for a moment, with a random rotation and size.
         public void Play(float seconds)
         {
             const float MostTurn = 24,

@@ -19,7 +19,7 @@ public class UILiveTotalTapCheer : Component
         m_TargetTotal,
         m_PrevUnit;
 
-    /// Own taps: of this frame, and since the last true number.
+    /// The player's own taps, in this frame and since the last total from the server.
     int m_LocalAdd,
         m_LocalAddTotal;
 
@@ -53,7 +53,7 @@ public class UILiveTotalTapCheer : Component
             m_LocalAddTotal = 0;
     }
 
-    /// A recording doesn't know this viewer's taps.
+    /// Adds this viewer's taps, which a recording doesn't contain.
     [EventHandler(LiveTrack.Event.TotalTapCheer)]
     void UpdateTargetTotal(int total) => m_TargetTotal = total + (m_IsArchive ? m_LocalAddTotal : 0);
 

@@ -33,7 +33,7 @@ public class UILiveDescription : Component
         [LiveGameType.Kingdom] = "UI/Common/UILiveDescription_kingdom",
     };
 
-    /// In the rules of these games the player may say whether the performer can call him.
+    /// The rules of these games contain a switch for calls from the performer.
     static readonly LiveGameType[] ShowApproveCallException =
     [
         LiveGameType.Fruits,

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// A card that slides in from the right, stays, and goes.
+/// A card that slides in from the right, and closes after a while.
 public abstract class UILiveNotificationItem : Component
 {
     const float SlideInDuration = 0.5f,
@@ -59,7 +59,7 @@ public abstract class UILiveNotificationItem : Component
             });
     }
 
-    /// Without an icon the card shows its own.
+    /// Without an icon, the card shows its default one.
     protected void SetIcon(Sprite? icon)
     {
         if (m_Icon.Exists())

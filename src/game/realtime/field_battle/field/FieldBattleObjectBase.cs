@@ -21,7 +21,7 @@ public sealed class FieldBattleObjectBase : Component, ICollisionEnter, ITrigger
     public Action<Collision>? actionOnCollisionEnter;
     public Action<Collider>? actionOnTriggerEnter;
 
-    /// Removes the thing after so many seconds; 0 or less lets it stay for ever.
+    /// Removes the object after so many seconds; 0 or less lets it stay for ever.
     public void SetLifeTime(float seconds) => m_controllLifeTimeMax = seconds;
 
     protected override void OnFrame()

@@ -48,7 +48,7 @@ public abstract class FieldBattleAnnouncement : Component
         m_atlasSpriteSetter?.Dispose();
     }
 
-    /// Shows the thing of that number.
+    /// Shows the item of that number.
     protected void SetSpriteIcon(Image image, int id) => SetPicture(image, $"fieldbattle_Icon_{id:D8}");
 
     /// Shows the performer of that number.

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.FieldBattle;
 
-/// The ground on which they fight: which of its breakable things still stand.
+/// The battlefield. Its record lists the breakable objects that still stand.
 public sealed class Field : SyncRecordHolder<FieldBattleSyncFieldInfo>
 {
     public enum Event

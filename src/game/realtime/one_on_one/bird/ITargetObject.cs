@@ -8,11 +8,11 @@ public interface ITargetObject
     void Init(IDispatcher dispatcher, Transform? cameraTrans);
     void Setup(float mass, float score, Stats.BoxType type);
 
-    /// Takes the thing out of the game.
+    /// Takes the object out of the game.
     void Terminate();
     void Dispose();
 
-    /// Called when all things stand in their places.
+    /// Called when all objects stand in their places.
     void Startup();
 
     /// True when the object is at rest or out of the game.
