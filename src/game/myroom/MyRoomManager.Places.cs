@@ -37,7 +37,7 @@ public partial class MyRoomManager
     public RoomCell PositionToFloorPoint(Vector3 position, float size, float offset) =>
         (Down((position.X + offset) / size), 0, Down((position.Z + offset) / size));
 
-    /// False where no wall shows its inside. `direction` is where a thing on the wall looks.
+    /// Finds the wall's cell. Returns false where no wall shows its inside. `direction` is the one that a thing on the wall faces.
     public bool ScreenPointToWallGrid(Vector3 point, out RoomCell cell, out int direction)
     {
         cell = default;
@@ -75,7 +75,7 @@ public partial class MyRoomManager
 
     public int CameraViewToDirection() => ViewToDirection(CameraView);
 
-    /// Where a thing looks that looks at the camera.
+    /// Returns the direction of a thing that faces the camera.
     public int ViewToDirection(Vector3 view)
     {
         var best = 0;

@@ -11,7 +11,7 @@ public partial class MyRoomManager
     /// The room's picture is so much smaller than the screen.
     const int kThumbnailScreenRate = 8;
 
-    /// What the player sees is no longer what the server has.
+    /// Raised when the room on the screen differs from the server's.
     public event Action? RefuseEvent;
 
     public void SendDeployRequest(string[] objects, string parentId, Action<MyRoomDeployObjectResponse> onSuccess) =>

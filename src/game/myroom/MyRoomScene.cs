@@ -224,7 +224,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     /// Home and room have music of their own, and none that the scene could name.
     protected override void OnStartResumeSceneImpl() => PlayMusic(IsHomeState());
 
-    /// Tells the server that the user stands in the middle of the room now.
+    /// Shows the room for furnishing, and tells the server that the user has entered it.
     public void ToEditState()
     {
         NetworkManager.I.Request(new MyRoomEnterApi { Param = { RoomNumber = (ushort)SavedRoomNumber } });

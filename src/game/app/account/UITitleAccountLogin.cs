@@ -33,7 +33,7 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
 
     LockHandle? m_LockHandle;
 
-    /// What the server answered to the login that runs.
+    /// The server's answer to the running login.
     string user_auth_token = "",
         user_id = "";
 

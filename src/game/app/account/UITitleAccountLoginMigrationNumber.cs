@@ -21,7 +21,7 @@ public class UITitleAccountLoginMigrationNumberParam : UIStacker.DefaultParam
         );
 }
 
-/// A field with something of its own to show while it is empty.
+/// A text field with a placeholder object of its own.
 [Serializable]
 public class InputFieldWithPlaceholderObj
 {

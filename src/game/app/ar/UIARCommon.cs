@@ -2,14 +2,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Over a scene in the room: leave, choose another place, turn it with one finger, move and size it with two.
+/// Controls over an AR scene: leave, choose another place, turn it with one finger, move and size it with two.
 public class UIARCommon : Component
 {
     public const string AssetPath = "UI/UIARCommon";
     const float SmallestScale = 0.1f,
         LargestScale = 1;
 
-    /// What a finger does that goes once across the screen: to the right, and up.
+    /// How far one swipe across the whole screen turns the scene (sideways) and moves it (up).
     const float DegreesAcross = 240,
         MetresUp = 2.5f;
 

@@ -25,7 +25,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         ?.InformationalVersion
         ?? "";
 
-    /// The last different ones, so that a burst of one message is told once.
+    /// The last different messages, so that a burst of one message is sent once.
     readonly Queue<string> m_SendHistoryQueue = [];
     readonly ConcurrentQueue<ClientErrorInfo> m_SendQueue = [];
     readonly MessagePackFormatter m_Serializer = new ApiOptions().Serializer;
@@ -37,7 +37,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     string m_LogFilePath;
     int m_LogFileErrorCount;
 
-    /// Nothing is in the file.
+    /// True while the file is empty.
     bool m_IsSendEmpty;
 
     protected override void Init()
@@ -83,7 +83,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         );
     }
 
-    /// None for what isn't worth telling.
+    /// Returns null for messages that needn't be reported.
     static string? GetTag(LogKind kind, string message)
     {
         foreach (var tag in (ReadOnlySpan<string>)["Warning", "Error", "Fatal"])
@@ -188,7 +188,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         }
     }
 
-    /// After so many failures in a row nothing is kept until the next start.
+    /// Returns true after too many failures in a row: then nothing is stored until the next start.
     bool GivesUp()
     {
         if (m_LogFileErrorCount < MAX_LOG_FILE_ERROR_COUNT)

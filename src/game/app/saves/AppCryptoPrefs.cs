@@ -83,7 +83,7 @@ public static class AppCryptoPrefs
         return data;
     }
 
-    /// Always a usable record: a fresh one, and false, when the stored one can't be read.
+    /// Reads a stored record. When it can't be read, returns false and gives a new one.
     public static bool TryGetData<T>(out T data)
         where T : PrefsData, new()
     {

@@ -87,7 +87,7 @@ public class LiveSaveData : PrefsData
         return info;
     }
 
-    /// Nothing that this user writes or sends shows on this device.
+    /// Hides all that this user writes or sends, on this device.
     public void BlockUser(string userId) => m_BlockedUserIds.Add(userId);
 
     public bool HasBlockedUsers => m_BlockedUserIds.Count > 0;

@@ -38,7 +38,7 @@ public class OptionSaveData : PrefsData
     public AudioSetting GetSetting(AudioSettingMode mode) =>
         mode == AudioSettingMode.Live ? m_liveAudio : m_outGameAudio;
 
-    /// From now on the volumes below are those of this mode.
+    /// Selects the mode to which the volumes below belong.
     public void ChangeAudioMode(AudioSettingMode mode) => m_currentAudioMode = mode;
 
     AudioSetting Current => GetSetting(m_currentAudioMode);

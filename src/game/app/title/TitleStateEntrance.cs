@@ -201,7 +201,7 @@ public partial class TitleStateEntrance : TitleState
 
     static void Reboot() => AppGameScene.Alert(ErrorCode.TITLE_INITIALIZE_FAIL);
 
-    /// No input until it is over.
+    /// Blocks input until the future completes.
     static IFuture<T> RunBlocked<T>(IFuture<T> future)
     {
         var block = InputManager.I.UIBlocker.HandledLock();

@@ -8,7 +8,7 @@ public static class TrackingConsentUtil
     /// The platform asks by itself; there is no dialog of the game's own.
     public static bool CanOpenDialog() => false;
 
-    /// The action doesn't wait for the answer.
+    /// Asks the player. `onComplete` doesn't wait for the answer.
     public static void OpenDialog(Action? onComplete)
     {
         if (!s_IsAnswered)

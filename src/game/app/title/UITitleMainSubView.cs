@@ -43,7 +43,7 @@ public abstract class UITitleMainSubView : Component
 
     protected override void OnEnabled() => Object.Get<UITransitionBase>()!.Show(null);
 
-    /// After its menu, for which it has gone.
+    /// Shows the notice again after its menu has closed.
     internal void ComeBack()
     {
         if (Object.Get<UITransitionBase>() is { CanShow: true } transition)

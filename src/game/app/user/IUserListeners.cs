@@ -10,7 +10,7 @@ public interface IUserListener
     void Notify(User user);
 }
 
-/// Hears of the whole state; absent before the login.
+/// Notified of changes to the whole state, which is null before the login.
 public interface IUserDataSetListener
 {
     void InitializeNotify(UserDataSet? dataSet);

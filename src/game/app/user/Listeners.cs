@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Listeners in the order of their registration. They may come and go while they are told.
+/// Listeners in the order of their registration. They may be added and removed while they are notified.
 class Listeners<T>
 {
     T[] m_List = [];

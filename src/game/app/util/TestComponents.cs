@@ -34,7 +34,7 @@ public class TutorialTest : Component
 
     RoboParam? m_RoboParam;
 
-    /// None for the usual robot.
+    /// Returns null for the usual robot.
     public RoboBuildParam? GetCustomRoboParam() =>
         m_RoboParam is { IsUseCustom: true } robot
             ? RoboBuildParam.CreateRoboBuildParam(

@@ -30,7 +30,7 @@ public static class Utility
             material.Values.Set(propertyName, color);
     }
 
-    /// New objects go there once it is loaded.
+    /// Makes the scene the active one, in which new objects are created, once it is loaded.
     public static IEnumerator SetActiveScene(EngineScene? scene)
     {
         if (scene is null)

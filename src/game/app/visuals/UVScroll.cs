@@ -6,7 +6,7 @@ public class UVScroll : Component
     [NonSerialized]
     Material? m_Material;
 
-    /// Textures a second.
+    /// Textures per second.
     Vector2 m_ScrollSpeed;
 
     protected override void OnCreated() => UpdateMaterial();

@@ -17,7 +17,7 @@ public sealed partial class AssetBundleLoaderImpl
 
     public string GetAssetBundleVersion(string path) => m_Manifest!.GetAssetBundleVersion(path);
 
-    /// From then until the new manifest has arrived, ordinary bundles fail. False when it is the present one.
+    /// Selects a manifest. Until it has loaded, ordinary bundles fail. Returns false when it is the present one.
     public bool SetManifestVersion(string manifestName, string manifestVersion, uint crc)
     {
         if (manifestName == m_CurrentManifestName && manifestVersion == m_CurrentManifestVersion)

@@ -36,7 +36,7 @@ public static class PerfSnapshot
             Take(category, recorder);
     }
 
-    /// An error for an unknown category.
+    /// Throws for an unknown category.
     public static void Take(string category, ISnapshotRecorder recorder)
     {
         recorder.BeginCategory(category);

@@ -26,7 +26,7 @@ public class Future : IFuture, IDisposable, IWait
     public static IWait WaitForCompletion(params IFuture[] futures) =>
         WaitFor.Until(() => Array.TrueForAll(futures, future => future.Completed));
 
-    /// All values in the order of the inputs, or the first error. Disposing it disposes the inputs.
+    /// Completes with all values in the order of the inputs, or with the first error. Disposing it disposes the inputs.
     public static Future<T[]> Combine<T>(IEnumerable<IFuture<T>> fs)
     {
         var inputs = fs.ToArray();

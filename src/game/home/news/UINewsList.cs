@@ -22,7 +22,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
         /// What the player hasn't seen yet: it is marked.
         public News[] New = [];
 
-        /// Somebody who can play films hears the dispatcher.
+        /// True when a receiver of the dispatcher can play films.
         public bool HasFilms = true;
     }
 

@@ -48,7 +48,7 @@ public class MyRoomCameraRoomCtrl(
     /// From so far away the whole floor is on the screen.
     float m_FloorArm;
 
-    /// The point around which the camera turned before it looked at one thing; none once the player has moved it himself.
+    /// The point around which the camera turned before it focused on one thing; null once the player has moved it himself.
     Vector3? m_PivotBeforeFocus;
 
     float Arm => mainRoot.LocalPosition.Z;
@@ -146,7 +146,7 @@ public class MyRoomCameraRoomCtrl(
         SetPivot(pivotRoot.LocalPosition - pivotRoot.Right * seen.X + pivotRoot.Up * seen.Y);
     }
 
-    /// The room is in the middle again, as the player has turned it meanwhile.
+    /// Centres the room again, and keeps the rotation that the player gave it meanwhile.
     public void EndFocus()
     {
         if (m_PivotBeforeFocus is { } pivot)

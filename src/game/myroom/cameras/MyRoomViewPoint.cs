@@ -17,7 +17,7 @@ public class MyRoomViewPoint : Component
 
     public Transform Offset => m_Offset;
 
-    /// True when it is the next view's turn.
+    /// True when the next view should follow.
     public bool IsAnimationFinish => m_AnimationFinish;
 
     protected override void OnCreated()

@@ -24,7 +24,7 @@ public partial class MyRoomEditState : MyRoomState
     /// The article that is tried, until it is bought.
     public MyRoomShopItem? SelectItem { get; set; }
 
-    /// The screen is open.
+    /// True once the screen is open.
     public bool IsReady => m_uiMyRoomEdit is not null;
 
     protected override void OnStart()

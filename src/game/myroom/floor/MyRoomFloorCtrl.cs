@@ -72,7 +72,7 @@ public abstract class MyRoomFloorCtrl
 
     protected abstract void OnSetup();
 
-    /// True when it changed something.
+    /// Returns whether anything changed.
     public abstract bool OnTouch(int x, int y);
 
     /// The stroke is over.

@@ -115,7 +115,7 @@ public partial class MyRoomFloorGenerator<T>
         }
     }
 
-    /// Whoever looks this way sees the walls of that side from inside.
+    /// Returns whether this view shows the walls of that side from inside.
     public bool IsFacing(int side, Vector3 view) => Vector3.Dot(view, -WallPosition[side]) < 0;
 
     void AddTile(Renderer tile)

@@ -170,7 +170,7 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
         return new Vector3(center.X, 0, center.Y);
     }
 
-    /// Of the tiles that show, the one nearest to the middle of the screen.
+    /// Returns the visible tile nearest to the middle of the screen.
     public Transform? FindCenterNearTile() =>
         FindCenterNear(FloorGenerator.TileRoot.Children.Where(tile => tile.ActiveSelf));
 

@@ -27,7 +27,7 @@ public class MyRoomObjectGenerator<T>
         m_RootObject = new SceneObject("ObjectGen", owner);
     }
 
-    /// Who stands on what is known before anything is shown. `isCreateWait`: ends when all models are there.
+    /// Builds the furniture, after it is known what stands on what. With `isCreateWait` it ends when all models are loaded.
     public IEnumerator Setup(IReadOnlyList<UserMyRoomObject> infos, bool isCreateWait, Action? onComplete = null)
     {
         foreach (var info in infos)
@@ -113,7 +113,7 @@ public class MyRoomObjectGenerator<T>
         m_Param.OnWritePlacementFloorData(info.FloorLayer, info.ManageId, position, size);
     }
 
-    /// What stands on the piece loses its cells too; who keeps it writes them again.
+    /// Frees the cells of the piece and of what stands on it. Callers that keep the latter write its cells again.
     public void RemovePlacementData(UserMyRoomObject info)
     {
         if (info.MyRoomObject.IsWall)

@@ -36,7 +36,7 @@ public partial class MyRoomObjectManager
             && drag.LengthSquared() < TapDistanceSquared
             && FindObjectFromScreenPoint(position) == EditInstance;
 
-    /// What stands on a table comes before the table, even where the finger meets the table first.
+    /// Finds the furniture under the finger. What stands on a table comes before the table, even where the ray meets the table first.
     public MyRoomObjectEditInstance? FindObjectFromScreenPoint(Vector3 position)
     {
         MyRoomObjectEditInstance? first = null;
@@ -55,7 +55,7 @@ public partial class MyRoomObjectManager
         return first;
     }
 
-    /// All furniture below a point of the screen, the nearest first, and where one meets it.
+    /// All furniture under a point of the screen, the nearest first, with the point where the ray meets it.
     IEnumerable<(MyRoomObjectEditInstance Instance, Vector3 Point)> FindAllFromScreenPoint(Vector3 position)
     {
         var (from, direction) = MyRoomCameraManager.I.ScreenRay(position);
@@ -65,7 +65,7 @@ public partial class MyRoomObjectManager
                 yield return (instance, hit.Point);
     }
 
-    /// Where a tap brings the piece under edit: to the free floor, or on a table to the free place nearest to the finger. None on what can't carry it.
+    /// Returns where a tap puts the piece under edit: on the free floor, or on a table at the free place nearest to the finger. Null on what can't carry it.
     public RoomCell? FindPlaceForTap(Vector3 position)
     {
         foreach (var (tapped, point) in FindAllFromScreenPoint(position))

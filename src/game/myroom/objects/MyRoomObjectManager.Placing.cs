@@ -57,7 +57,7 @@ public partial class MyRoomObjectManager
         PutNearest(info, wanted, places);
     }
 
-    /// A piece behind something taller would seem to be missing.
+    /// Returns whether something taller hides the piece, which would seem to be missing.
     bool IsHidden(UserMyRoomObject info)
     {
         if (info.MyRoomObject.IsWall)
@@ -92,7 +92,7 @@ public partial class MyRoomObjectManager
     /// The cells of a row, counted from the room's middle.
     IEnumerable<int> Cells => Enumerable.Range(-m_setting.GridSize / 2, m_setting.GridSize);
 
-    /// When all is full it stays where it is, and the player finds it a place.
+    /// Moves the piece to the nearest free place. Without one it stays, and the player has to find a place.
     void PutNearest(UserMyRoomObject info, RoomCell wanted, IEnumerable<(RoomCell Cell, int Direction)> places)
     {
         var best = ((info.PositionX, info.PositionY, info.PositionZ), info.DirectionNum);

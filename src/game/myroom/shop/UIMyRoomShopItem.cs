@@ -11,7 +11,7 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         public required MyRoomShopItem Data;
         public bool IsNew;
 
-        /// The first that the player can have: a story may point at it.
+        /// True for the first article that the player can buy: a story may point at it.
         public bool IsOffered;
     }
 

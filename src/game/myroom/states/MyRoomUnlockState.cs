@@ -72,7 +72,7 @@ public class MyRoomUnlockState : MyRoomState
         m_uiMyRoomUnlock = null;
     }
 
-    /// Things may be in storage that the server still has in the room.
+    /// Reloads the room after a refusal: pieces may be in storage that the server still has in the room.
     void OnRefuseEvent()
     {
         Manager.Dispatch(Transition.Edit);

@@ -1,6 +1,6 @@
 namespace Quorix.Net;
 
-/// What came back, or that nothing did: then the status is 0.
+/// The server's response. Without one the status is 0.
 public sealed class ApiResponse
 {
     public ApiRequest Request { get; }

@@ -30,10 +30,10 @@ public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, IS
             new SceneObject("PluginCallbackManager").Add<PluginCallbackManager>();
     }
 
-    /// Runs in the next frame. Any thread may call.
+    /// Runs the action in the next frame. Any thread may call.
     public static void AddCallback(Action action) => AddDelayCallback(action, 0);
 
-    /// Runs in the first frame after so many real seconds.
+    /// Runs the action in the first frame after so many real seconds.
     public static void AddDelayCallback(Action action, float delay)
     {
         lock (SyncObject)

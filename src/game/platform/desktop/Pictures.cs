@@ -32,7 +32,7 @@ public sealed class ImagePicker
 
 public static class BitmapLoader
 {
-    /// The listener gets the picture as Base64, or an empty text.
+    /// Loads a picture. The listener gets it as Base64, or an empty text.
     public static void Load(object activity, string path, int longestSide, object listener) =>
         MainThread.Post(() => ((PhoneProxy)listener).Report("OnFinished", Read(path, longestSide)));
 

@@ -3,7 +3,7 @@ using Quorix.Plugins.CachedJava;
 
 namespace Brevant.Plugins;
 
-/// The phone's own controller of places.
+/// Uses the phone's own location controller.
 public sealed class AndroidNativeLocation : INativeLocation
 {
     readonly Lock updating = new();

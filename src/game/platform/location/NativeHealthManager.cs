@@ -75,7 +75,7 @@ public static class NativeHealthManager
         callback?.Invoke(result);
     }
 
-    /// Steps between two times, and the time of the answer; (0, 0) at once where nothing counts.
+    /// Calls back with the steps between two times, and the time of the answer; (0, 0) at once where nothing counts.
     public static void RequestStepCount(long startTime, long endTime, Action<int, long> callback)
     {
         if (!IsAvailable)
@@ -116,7 +116,7 @@ public interface IPlatformHealthCare
     void RequestStepCount(long startTime, long endTime);
 }
 
-/// This phone counts no steps for the game.
+/// Counts no steps: this phone has no such service for the game.
 public sealed class AndroidHealthCare : IPlatformHealthCare
 {
     public bool IsInitialized { get; private set; }

@@ -11,7 +11,7 @@ public class SharedEngineScene : GameSceneManagerComponent
     readonly HashSet<string> m_ScenesToLoad = [];
     readonly HashSet<string> m_ScenesToUnload = [];
 
-    /// The engine scene is loaded afresh in the next transition, if it is still needed then.
+    /// Reloads the engine scene in the next transition, if it is still needed then.
     public void SetDirty(string name) => m_DirtyScenes.Add(name);
 
     public override void OnPrepareScene(GameScene scene) => Hold(scene);

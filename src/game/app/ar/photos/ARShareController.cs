@@ -21,10 +21,10 @@ public class ARShareController : Component
     AppShareUtility m_shareUtility;
     bool isLive;
 
-    /// The last photo lies in the album.
+    /// True when the last photo is in the album.
     bool m_IsSaved;
 
-    /// Sent to whoever has the camera button.
+    /// Dispatched to the owner of the camera button.
     public enum Event
     {
         OnShowUICamera,
@@ -147,7 +147,7 @@ public class ARShareController : Component
         });
     }
 
-    /// Tells in which folder the player finds the photo. An album that isn't a folder has no place to tell.
+    /// Returns the photo's folder, to show to the player. It is empty for an album that isn't a folder.
     static string FolderOf(string? photo) =>
         Uri.TryCreate(photo, UriKind.Absolute, out var place) && place.IsFile
             ? $"フォルダー：{Path.GetDirectoryName(place.LocalPath)}"

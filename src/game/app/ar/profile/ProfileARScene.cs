@@ -5,7 +5,7 @@ namespace Brevant;
 
 public class ProfileARSceneParam
 {
-    /// The player came from the town and goes back there.
+    /// True when the player came from the town and goes back there.
     public bool IsMapScene;
     public int PellomaId;
 
@@ -22,7 +22,7 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
     bool m_IsLeaving;
     readonly EventDispatcher<EventHandlerAttribute> m_Dispatcher = new();
 
-    /// Home and town can be left for this scene; a live would be lost.
+    /// True at home and in the town, which can be left for this scene; a live would be lost.
     public static bool CanBeEntered => AppGameSceneManager.Instance?.GetCurrentScene() is MyRoomScene or MapScene;
 
     /// `way` tells where the player comes from: afterwards he is back there.

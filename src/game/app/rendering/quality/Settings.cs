@@ -2,7 +2,7 @@ using static Rendering.GraphicsSettings;
 
 namespace Rendering;
 
-/// Wants to know when another level of quality, or other settings for it, count.
+/// Notified when another level of quality, or other settings for it, apply.
 public interface ISettingChangeObserver
 {
     void OnChangeQualitySetting(Quality quality);

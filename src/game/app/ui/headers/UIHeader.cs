@@ -22,7 +22,7 @@ public class UIHeader : Component
         Profile = 0,
         ProfileClosed = 1,
 
-        /// Somebody lacks gold.
+        /// Opens the shop for a user who lacks gold.
         Shop = 2,
     }
 

@@ -62,7 +62,7 @@ public abstract class UIListAnimationCommon<T> : AppStackableUI<T>
         yield break;
     }
 
-    /// The rows leave. Call it from the close button, then pop the screen.
+    /// Lets the rows fly out. Call it from the close button, then pop the screen.
     public virtual void Close()
     {
         m_IsClose = true;

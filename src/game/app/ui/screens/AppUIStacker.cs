@@ -63,7 +63,7 @@ public class AppUIStacker : UIStacker
 /// The stack on which the game's screens and ordinary dialogs lie.
 public class UIGameStacker : AppUIStacker
 {
-    /// One after another, until it is empty.
+    /// Closes all screens, one after another.
     public void AllPop()
     {
         if (!IsEmpty)

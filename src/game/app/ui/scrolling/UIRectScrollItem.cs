@@ -7,7 +7,7 @@ public class UIRectScrollItem : Component
 
     bool m_IsHorizontal = true;
 
-    /// Units a step.
+    /// Units for each step.
     float m_ScrollSpeed = 3;
 
     /// How far it goes on beyond its own size.

@@ -11,7 +11,7 @@ public class UISelectItem : ScrollViewItemBase<UISelectItem.CellInfo>
         public int ID;
         public string Caption = "";
 
-        /// Chosen; it may change at any time.
+        /// True when it is chosen, which may change at any time.
         public bool IsActive;
     }
 

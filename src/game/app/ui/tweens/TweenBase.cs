@@ -18,7 +18,7 @@ public abstract class TweenBase : Component
     [NonSerialized]
     bool isInit;
 
-    /// How many others have taken it over: then it doesn't run by itself.
+    /// Number of sequences that control the tween: then it doesn't run by itself.
     [NonSerialized]
     int controlCount;
 
@@ -59,7 +59,7 @@ public abstract class TweenBase : Component
     public Tween GetSequence() =>
         new TweenChain(this).Wait(delayBefore).Append(GetTween().Ease(curve)).Wait(delayAfter).Loops(loopNum, loopType);
 
-    /// The value stays where it is.
+    /// Stops the tween at its current value.
     public void Stop()
     {
         sequence?.Kill();

@@ -94,7 +94,7 @@ public class CutInBannerSetting
     public float DisplayOutSeconds;
 }
 
-/// A live that is put forward.
+/// A featured live.
 [Serializable]
 public class LivePickup
 {

@@ -21,7 +21,7 @@ public abstract class MyRoomArticle
 
     public abstract bool IsObject { get; }
 
-    /// Of its master record.
+    /// The id of the master record.
     protected abstract uint MasterId { get; }
 
     public string AssetPath => $"MyRoom/{(IsObject ? "Object" : "Decoration")}/Thumb/{MasterId}";
