@@ -67,7 +67,7 @@ public partial class UIHome
             },
             _ =>
             {
-                // A failure may be told twice.
+                // A failure may be reported twice.
                 if (!isFailed && retries > 0 && revision == m_ThumbRevision)
                     LoadSpriteFromWebRequest(thumb, retries - 1, revision);
                 isFailed = true;

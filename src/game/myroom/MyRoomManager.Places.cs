@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-// From points of the screen and of the world to cells and blocks, counted from the room's middle.
+// Converts points of the screen and of the world to cells and blocks, counted from the room's middle.
 public partial class MyRoomManager
 {
     static readonly Vector3[] Directions = [Vector3.UnitZ, Vector3.UnitX, -Vector3.UnitZ, -Vector3.UnitX];

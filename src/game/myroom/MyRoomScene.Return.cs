@@ -2,7 +2,7 @@ using ReceiveEvent = Brevant.MenuController.ReceiveEvent;
 
 namespace Brevant;
 
-// Whoever came for a visit or a photo returns to where he was, and finds the screens that he had open.
+// Returns the player to where he was before a visit or a photo, with the screens that he had open.
 public partial class MyRoomScene
 {
     public void LeaveOtherRoom()

@@ -85,7 +85,7 @@ public partial class MyRoomScene
         loading
             .ObserveSuccess(context =>
             {
-                // the story brings him along
+                // the story brings its own robot
                 MyRoomAvatarManager.I.Avatar.SetShow(false);
                 manager.Run(context).ObserveComplete(End);
             })

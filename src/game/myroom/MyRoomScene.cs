@@ -139,7 +139,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     IEnumerator SetupRoom(int number)
     {
         var api = new MyRoomTopApi { Param = { RoomNumber = (ushort)number } };
-        // Where the player last was: nobody waits at his own door for a new place to be found.
+        // Starts from the player's last location, so that he needn't wait for a new one.
         if (UserPermissionUtility.HasPermission(UserAuthType.Location))
             (api.Param.UserLatitude, api.Param.UserLongitude) = (Location.Last.Latitude, Location.Last.Longitude);
         MyRoomTopResponse? response = null;
@@ -201,7 +201,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     {
         Settings.Pop();
         Settings.Push(isEntrance ? m_HomeOverride : m_MyRoomOverride, isReferenceCurrent: true);
-        // Whoever furnishes sees all colours as they are.
+        // While the player furnishes, the light leaves all colours as they are.
         MyRoomCameraManager.I.MainCamera.Daytime = isEntrance ? HomeLight : null;
         if (m_OtherUserId is null)
             MyRoomUIManager.I.ChangeBG(isEntrance ? MyRoomUIManager.BGType.BG_00 : MyRoomUIManager.BGType.BG_01);

@@ -149,7 +149,7 @@ public abstract class ARControllerBase : Component
         _DestroyARBefore();
         if (m_ARManager.Exists() && m_ARManager is { } manager)
         {
-            // Whoever ends it again meanwhile finds nothing left to end.
+            // A second call meanwhile finds nothing left to end.
             m_ARManager = null;
             m_ARShareController = null;
             manager.SetARCameraUpdateFlag(false);

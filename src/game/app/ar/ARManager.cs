@@ -134,7 +134,7 @@ public class ARManager : Component
         m_SeenFrom = default;
         SetARCameraOffset(default);
         SetCalibrationScale(1, force: true);
-        // What stays at the world's origin is then seen at the place, turned towards the player.
+        // Objects at the world's origin then appear at the chosen place, turned towards the player.
         m_SessionOrigin.Position = Vector3.Transform(m_SessionOrigin.Position - place, Quaternion.Inverse(m_Rot));
         m_SessionOrigin.Rotation = Quaternion.Inverse(m_Rot) * m_SessionOrigin.Rotation;
         m_SeenFrom = m_SessionOrigin.LocalPosition;

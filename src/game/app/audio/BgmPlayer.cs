@@ -139,7 +139,7 @@ public sealed class BgmPlayer
             return;
         if (m_BgmInFader.IsPlaying)
             m_AudioSourceBGM.Volume = m_BgmInFader.Get();
-        // The sound device may have gone and come back.
+        // The sound device may have been removed and connected again.
         if (m_AudioSourceBGM is { Clip: not null, IsPlaying: false, Loops: true })
             m_AudioSourceBGM.Play();
     }

@@ -59,7 +59,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     {
         var mixer = BuiltIn.Load<Mixer>(MixerPath)!;
         Mixer = new MainMixer.Control(mixer);
-        // The mixer outlives a return to the title, and whoever would have taken his values back is gone.
+        // The mixer outlives a return to the title, which destroyed the code that would have reset its values.
         Mixer.ClearParams();
         m_Groups = Array.ConvertAll(MixerGroups, group => new AudioControlGroup(
             m_ObjectPool,
@@ -84,12 +84,12 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
         Initialized = true;
     }
 
-    // No frame runs that could end a sound.
+    // While the program is suspended no frame can end a sound.
     static void FallSilent() => AudioOutput.Paused = AppGameSceneManager.Instance?.GoesOnWhileAway != true;
 
     static void SoundAgain() => AudioOutput.Paused = false;
 
-    // Late, so that what was asked for in this frame begins in it.
+    // Runs late, so that sounds requested in this frame begin in it.
     protected override void OnLateFrame()
     {
         if (!Initialized)
@@ -254,7 +254,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
         return PlayAudioContext.Empty;
     }
 
-    // The mixer's place must be set anew on a new device.
+    // A new sound device needs the mixer's seek position again.
     void OnAudioConfigurationChanged(bool _)
     {
         if (Mixer is not { } mixer)

@@ -140,7 +140,7 @@ public sealed class SoundResourceHolder : IDisposable
             entry.Future.Success(data);
         }
 
-        // The next who asks tries again.
+        // The next request tries again.
         void Fail(Exception reason)
         {
             AppLog.Sound.Error("load error : " + reason.Message);

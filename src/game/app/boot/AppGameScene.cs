@@ -34,7 +34,7 @@ public abstract partial class AppGameScene
     public StateManager<AppGameScene>? StateManager { get; private set; }
     public virtual DisposableManager DisposableManager { get; } = new();
 
-    // What a scene says of itself.
+    // Settings that scenes override.
     public virtual FadeConfig GetFadeConfig() => new(0.5f, 0.5f, 0, 0);
 
     public virtual FadeArgument GetFadeArgument() => FadeArgument.Default;

@@ -121,7 +121,7 @@ public class TipsController : Component
             Turn(1);
         if (!UIManager.IsValid() || m_TransparentPrevButton is null || m_TransparentNextButton is null)
             return;
-        // A screen over the cover has the fingers for itself.
+        // A screen over the cover gets all touches.
         var isFree = UIManager.I.UIGameStacker.IsEmpty;
         m_TransparentPrevButton.Object.ActiveSelf = m_TransparentNextButton.Object.ActiveSelf = isFree && HasPages;
         m_Drag.Enabled = isFree;

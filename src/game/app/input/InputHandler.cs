@@ -102,7 +102,7 @@ public class InputHandleController
             handler.OnSwipe(info);
         if (!info.IsFlick)
             return;
-        // The whole way: a mouse often rests for a frame before it is released.
+        // Uses the whole distance, since a mouse often rests for a frame before it is released.
         var way = info.InputPosition - info.PressStartPosition;
         handler.OnFlick(new Vector2(way.X, way.Y));
     }

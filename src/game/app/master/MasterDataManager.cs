@@ -13,7 +13,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
 
     FixedData? m_FixedData;
 
-    // From the login, or before it from the game's own start.
+    // These tables come from the login, or before it from the start of the game.
     public Item[]? ItemList { get; set; }
     public ConsumableItem[]? ConsumableItemList { get; set; }
     public LiveShopItemCategoryInfo[]? LiveShopInfoList { get; set; }

@@ -177,7 +177,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
             return;
         try
         {
-            // The file gets its own name only once it is whole.
+            // The file only gets its final name once it is complete.
             File.WriteAllBytes(m_LogFilePath + ".new", Crypto.Encrypt(m_Serializer.Serialize(logs)));
             File.Move(m_LogFilePath + ".new", m_LogFilePath, true);
             m_LogFileErrorCount = 0;

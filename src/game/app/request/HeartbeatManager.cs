@@ -57,7 +57,7 @@ public class HeartbeatManager : Singleton<HeartbeatManager>
 
     protected override void OnFrame()
     {
-        // A beat may add or remove others.
+        // A beat may add or remove contexts.
         for (var i = 0; i < m_list.Count; i++)
             m_list[i].Update();
     }

@@ -84,7 +84,7 @@ public partial class NetworkManager
         }
         catch (Exception)
         {
-            // Not every server in between answers in our form.
+            // A proxy may answer in another format than the game server.
             return (GetErrorTitle(error), BreakLines(error.Message ?? ""), "");
         }
     }

@@ -172,7 +172,7 @@ public partial class TitleStateEntrance : TitleState
             });
     }
 
-    // While the service doesn't run, the title asks from time to time.
+    // While the service doesn't run, the title checks its state from time to time.
     void UpdateCanStart()
     {
         // The title still runs while the game begins anew.

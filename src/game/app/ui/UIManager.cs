@@ -137,7 +137,7 @@ public partial class UIManager : Singleton<UIManager>
     /// Blurs the present screen behind the next dialog, then calls back. Dialogs over dialogs share the first one's blur, and a world that moves goes on instead.
     public void StartBlur(UIStacker? stacker, Action onComplete)
     {
-        // In the order of their calls: who comes while the picture is taken waits behind the first.
+        // Calls are handled in order: one that comes while the picture is taken waits for the first.
         if (m_OnBlurred is not null)
             m_OnBlurred += onComplete;
         else if (IsBlur || IsWorldMoving())

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-// Who follows the user's state registers with `UserManager`: it is told the present value at once, and then each change, until it unregisters.
+// Listeners of the user's state. `UserManager` notifies them of the present value when they register, and then of each change until they unregister.
 
 public interface IUserListener
 {

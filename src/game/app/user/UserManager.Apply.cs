@@ -251,7 +251,7 @@ public partial class UserManager
     public void ApplyUserSideEpisode(UserSideEpisode episode) =>
         ReplaceOrAdd(UserSideEpisodeList!, episode, held => held.SideEpisodeId == episode.SideEpisodeId);
 
-    // Told once, with the next notification of the whole set.
+    // Sent once, with the next notification of the whole set.
 
     public void ApplyInLiveNotificationList(InLiveNotification[]? list) =>
         UserDataSet!.InLiveNotificationList = list ?? UserDataSet.InLiveNotificationList;

@@ -35,7 +35,7 @@ public partial class UserManager
 
     public void UnRegisterUserDataSetListener(IUserDataSetListener listener) => m_UserDataSetListener.Remove(listener);
 
-    // A listener of one thing that registers twice is told twice.
+    // A listener of one thing that registers twice is notified twice.
 
     public void RegisterUserItemListener(int itemId, IUserItemListener listener)
     {

@@ -20,7 +20,7 @@ public partial class UserManager
 
     public UserQuest? FindUserQuest(int questId) => UserQuestList?.Find(quest => quest.QuestId == questId);
 
-    // Whoever has used one of these pieces of news clears it.
+    // Code that has used one of these pieces of news clears it.
     public void ClearUpdatePoi() => UserDataSet!.UpdatePoi = false;
 
     public void ClearOpenQuestLocation() => UserDataSet!.OpenQuestLocations = null;

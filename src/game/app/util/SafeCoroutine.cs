@@ -66,7 +66,7 @@ public class SafeCoroutine : IWait, IDisposable
         if (IsCompleted)
             return;
         var task = m_Owner!.Run(Process());
-        // It may be over already.
+        // The task may have ended already.
         if (!IsCompleted)
             m_Coroutine = task;
     }

@@ -4,7 +4,7 @@ using Brevant.UI;
 
 namespace Brevant;
 
-// For trying things while the game is made; the game itself uses none of them.
+// Components for tests during development; the game itself uses none of them.
 
 /// An empty scene. The space key ends it.
 public class TestScene : AppGameScene

@@ -46,7 +46,7 @@ public sealed partial class AssetBundleLoaderImpl
     {
         var manifest = isManifest ? null : m_Manifest;
         var dependencies = manifest?.GetAllDependencies(name) ?? [];
-        // In a circle a bundle needs itself; it is loaded as the main one.
+        // In a dependency cycle a bundle needs itself; it is loaded as the main one.
         var others = dependencies.Contains(name) ? dependencies.Length - 1 : dependencies.Length;
         var crc = manifest?.GetAssetBundleCrc(name) ?? m_CurrentManifestCrc;
         var request = new RequestInfo(this, name, hash, crc, priority, autoRetryCount, isManifest, others);

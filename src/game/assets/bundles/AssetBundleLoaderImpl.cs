@@ -67,7 +67,7 @@ public sealed partial class AssetBundleLoaderImpl : Component
         var hash = isManifest ? m_CurrentManifestVersion : GetAssetBundleVersion(name);
         if (m_LoadedAssetBundles.TryGetValue(hash, out var root))
         {
-            // The bundle is held until its observers are done, so that none of them lets go of the last handle.
+            // Holds the bundle until its observers have run, so that none of them releases the last handle.
             root.AddRef();
             result.Success(root.Duplicate());
             root.Release(false, false, false);

@@ -136,7 +136,7 @@ public sealed class PreDownloader
                 future.Success(true);
                 yield break;
             }
-            // Whoever waited has gone to the title.
+            // The callers have returned to the title.
             if (ctx.Exception is Quorix.FileDownload.AbortRequestException)
                 yield break;
             LogFailure(ctx);

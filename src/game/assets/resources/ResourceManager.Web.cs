@@ -55,7 +55,7 @@ public sealed partial class ResourceManager
         yield return request;
         if (!request.IsSucceeded)
         {
-            // Both are told: why the download failed, and that there is no file.
+            // Reports both: why the download failed, and that there is no file.
             onError?.Invoke(request.Error!);
             onError?.Invoke(new Exception("localFilePath is NullOrEmpty."));
             yield break;

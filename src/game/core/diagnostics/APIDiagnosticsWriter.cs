@@ -46,7 +46,7 @@ public sealed class APIDiagnosticsWriter : ISnapshotRecorder
         }
         catch (IOException)
         {
-            // A row is lost, not the game.
+            // An error loses a row, but doesn't stop the game.
         }
     }
 

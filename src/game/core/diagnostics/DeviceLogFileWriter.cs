@@ -88,7 +88,7 @@ public sealed class DeviceLogFileWriter
         }
         catch (IOException)
         {
-            // A full disk loses lines, not the game.
+            // A full disk loses lines, but doesn't stop the game.
         }
     }
 

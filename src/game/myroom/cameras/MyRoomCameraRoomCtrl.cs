@@ -30,7 +30,7 @@ public class MyRoomCameraRoomCtrl(
         MaxRotateRange = 350;
     const float FrameAngle = -14;
 
-    // For each point of the screen on a short arm; on the longest one it is so many times as much.
+    // Sensitivities for each point of the screen on a short arm, and the factor for the longest one.
     const float RotateSencitivity = 0.125f,
         MoveSencitivity = 0.0005f,
         ZoomSencitivity = 0.5f,

@@ -40,7 +40,7 @@ public class MyRoomViewPoint : Component
     void Setup()
     {
         m_AnimationFinish = false;
-        // The first pose counts at once.
+        // Applies the first pose at once.
         m_Animator?.Advance(0);
         ApplySetting();
     }

@@ -73,7 +73,7 @@ public partial class MyRoomEditState : MyRoomState
     void OnRefuseEvent()
     {
         MyRoomInputManager.I.SetInputEnable(true);
-        // What lies over this state's screen goes too: at its end the state closes only that one.
+        // Closes the screens above this state's own too: when it ends, the state only closes its own.
         MyRoomUIManager.I.UIStacker.PopTo<UIMyRoomEdit>();
         Manager.Dispatch(Transition.Change, (int)Room.RoomNumber);
     }

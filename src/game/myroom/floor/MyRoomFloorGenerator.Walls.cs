@@ -84,7 +84,7 @@ public partial class MyRoomFloorGenerator<T>
         var (outX, outY) = MyRoomUtility.RotateVector((0, 1), side);
         m_FloorInstance[x, y].CreateWall(side, 3 * End((-1, 0)) + End((1, 0)));
 
-        // Another wall comes from outside, this one goes on, or it turns the corner.
+        // The wall meets another one from outside, continues straight, or turns the corner.
         int End(FloorCell along)
         {
             var (dx, dy) = MyRoomUtility.RotateVector(along, side);

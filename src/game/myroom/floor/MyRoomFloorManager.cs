@@ -46,7 +46,7 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
 
     protected override void OnRelease() => m_floorGenerator?.Dispose();
 
-    // What others do with the floor.
+    // Operations on the floor for other classes.
 
     public void ApplyFloorMapping(sbyte[] unlockMap) => FloorGenerator.ApplyFloorMapping(unlockMap);
 
@@ -134,7 +134,7 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
         return marker;
     }
 
-    // How far the open floor reaches.
+    // The extent of the open floor.
 
     /// The first open column and row, and how many columns and rows follow them, in blocks.
     public (FloorCell Position, FloorCell Size) GetFloorRect()

@@ -87,7 +87,7 @@ public class MyRoomObjectGenerator<T>
         GetFloorObjectRectIntoOffset(info, out var position, out var size);
         if (info.MyRoomObject.IsUpper)
             info.ParentManageId = m_Param.OnGetAreaFirstPlacementFloor(position, size);
-        // What was there before its table stands on it now.
+        // Objects that were registered before their table are put on it now.
         if (info.MyRoomObject.IsUnder)
             while (m_Param.OnGetAreaFirstPlacementFloor(position, size) is not 0 and var id)
             {

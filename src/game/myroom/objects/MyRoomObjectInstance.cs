@@ -87,7 +87,7 @@ public class MyRoomObjectInstance : Component
     public void Rotate(int direction, bool isImmediate)
     {
         m_Turn?.Stop();
-        // Forward is a whole turn, so that the step from the left goes on the same way round.
+        // Forward counts as a whole turn, so that the step from the left keeps its direction of rotation.
         var angle = direction == (int)MyRoomObjectDirection.Forward ? 360 : direction * 90f;
         if (isImmediate)
             SetYaw(angle);

@@ -94,7 +94,7 @@ public partial class MyRoomObjectManager
             m_marker!.DetachParentObject();
             return;
         }
-        // They hang on it before it rises.
+        // Attaches them to the piece before it is lifted.
         foreach (var child in m_childInfoList)
             InstanceList[child.ManageId].SetParent(instance.HeightRoot);
         instance.Select(true);

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-// Which piece is under the finger, and what of the room shows meanwhile.
+// Finds the piece under the finger, and hides the parts of the room that cover it.
 public partial class MyRoomObjectManager
 {
     /// Squared, in points of the screen: a finger that moved further wasn't a tap.
@@ -70,7 +70,7 @@ public partial class MyRoomObjectManager
     {
         foreach (var (tapped, point) in FindAllFromScreenPoint(position))
         {
-            // These are no more than a piece of wall or floor.
+            // Such things count as a part of the wall or floor.
             if (tapped.Info.MyRoomObject is { IsWall: true } or { IsRug: true })
                 continue;
             var below = MyRoomManager.I.PositionToFloorGrid(point);

@@ -22,7 +22,7 @@ public class MyRoomBootState(MyRoomBootParam param) : MyRoomState
     {
         if (m_IsFinished || Owner.IsPlayingBootTutorial)
             return;
-        // The home comes when all is told: a story takes it away while somebody speaks.
+        // Opens the home after the stories, which hide it while somebody speaks.
         if (!m_IsExplained && param.ToState == Transition.Entrance)
         {
             m_IsExplained = true;

@@ -148,7 +148,7 @@ public class MyRoomUnlockState : MyRoomState
             ChangeFloor(blocks, null);
             return;
         }
-        // Nobody expects to pay for less room.
+        // Confirms the price, since a player wouldn't expect to pay for less room.
         var texts = MessageDataManager.I;
         UIManager.I.OpenYesNoDialog(
             string.Format(texts.GetMessage("MyRoomFloorCloseTitle"), blocks.Length),

@@ -58,7 +58,7 @@ public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, IS
         OnPause = OnResume = null;
     }
 
-    // What is reported while these run waits for the next frame.
+    // Actions that are added while these run wait for the next frame.
     protected override void OnFrame()
     {
         lock (SyncObject)
@@ -76,7 +76,7 @@ public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, IS
         mDue.Clear();
     }
 
-    // One that fails doesn't hold up the others.
+    // An action that fails doesn't stop the others.
     static void Run(PluginCallback callback)
     {
         try

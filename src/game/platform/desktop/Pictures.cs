@@ -111,7 +111,7 @@ public sealed class ShareHelper
         MainThread.Post(() =>
         {
             var text = string.Join('\n', new[] { message, url, tag }.Where(line => !string.IsNullOrEmpty(line)));
-            // What the player has copied himself stays when there is nothing to say.
+            // Keeps what the player has copied himself when there is no text.
             if (text != "")
                 Device.Clipboard = text;
             if (string.IsNullOrEmpty(imagePath))

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brevant.DesktopPhone;
 
-// What the phone tells of itself. A desktop passes for a phone of a late version.
+// The phone's classes about itself. A desktop appears as a phone with a recent version.
 
 public static class JavaSystem
 {

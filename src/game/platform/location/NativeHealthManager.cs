@@ -91,7 +91,7 @@ public static class NativeHealthManager
 
     public static void OnResponseStepCount(int result, long timestamp)
     {
-        // A question that the callback asks waits for its turn.
+        // A request from inside the callback waits for its turn.
         requestStepCountCallback?.Invoke(result, timestamp);
         requestStepCountCallback = null;
         if (requestStepCountList is not null && requestStepCountList.TryDequeue(out var next))

@@ -41,7 +41,7 @@ public static class NativePushService
 
     public static void UnsubscribeOshirase(Action? callback) => Unsubscribe(DEFAULT_TOPIC, callback);
 
-    // The callback runs whatever comes of it.
+    // The callback runs whatever the outcome.
     public static void Subscribe(string topicName, Action? callback) => PushSdk.Subscribe(topicName, true, callback);
 
     public static void Unsubscribe(string topicName, Action? callback) => PushSdk.Subscribe(topicName, false, callback);

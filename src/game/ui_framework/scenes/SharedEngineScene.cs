@@ -43,7 +43,7 @@ public class SharedEngineScene : GameSceneManagerComponent
             yield return UnloadScene(name);
             yield return LoadScene(name);
         }
-        // Who asked for it may be gone again.
+        // The scene that requested it may have ended meanwhile.
         foreach (var name in load.Where(m_EngineScenes.Contains))
             yield return LoadScene(name);
     }

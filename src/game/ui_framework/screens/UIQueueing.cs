@@ -30,7 +30,7 @@ public class UIQueueing : Component
         public abstract void OnOpend();
         public abstract void Fail(Exception error);
 
-        // The dialog is gone then, whatever became of it.
+        // The dialog is closed then, whatever the outcome.
         public IFuture<bool> Close() => Owner.Close(this).Protected().Concat(_ => true);
 
         public void Dispose()

@@ -126,7 +126,7 @@ public class UIStacker : Component
         where T : class, IStackableUI
     {
         var future = new Future<T?>();
-        // The next one begins before the caller hears of this one.
+        // The next request begins before this one's caller is notified.
         future.Observe((_, _) => Execute());
         m_Queue.Enqueue(new Request(work, future, request => future.Success(request.Screen as T)));
         if (m_Queue.Count == 1)
@@ -185,7 +185,7 @@ public class UIStacker : Component
             request.Error ??= work.Error ?? new OperationCanceledException("the screen's task was stopped");
         request.IsProcessing = false;
         request.Complete();
-        // A disposed future tells nobody.
+        // A disposed future notifies nobody.
         Execute();
     }
 

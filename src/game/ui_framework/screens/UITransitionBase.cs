@@ -57,8 +57,8 @@ public abstract class UITransitionBase : Component
 
 static class ScreenTransitions
 {
-    // For stacks to wait on; nothing happens when the screen has no transition, or stands there already.
-    // One that is switched off on its way, or that somebody else shows or hides meanwhile, never calls back.
+    // Lets a stack wait for the transition; does nothing when the screen has none, or is shown already.
+    // A transition that is switched off, or replaced by another, never calls back.
 
     public static IEnumerator ShowTransition(this IStackableUI screen)
     {

@@ -41,7 +41,7 @@ public sealed class AutoScroller
             step *= m_RemainedDistance / length;
         m_RemainedDistance -= length;
         m_Time += seconds;
-        // The very last bit would take for ever.
+        // The last fraction of the distance would take for ever.
         IsMoving = m_RemainedDistance > 0 && length > 0.0001f;
         return step;
     }

@@ -16,7 +16,7 @@ public class RadioButton : Component
     /// The buttons have the ids from `minId` on. The callback hears of each press before the choice moves.
     public void Setup(Action<int>? onClick, int defaultId, int minId = 0)
     {
-        // Set up again, each button still tells its press once.
+        // A button that is set up again still reports each press once.
         if (m_OnClick is null)
             for (var i = 0; i < m_Buttons.Count; i++)
             {

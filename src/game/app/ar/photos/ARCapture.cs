@@ -56,7 +56,7 @@ public class ARCapture : Component, ICameraEffect
         }
         Take(photo);
         photo.Release();
-        // Who waits may destroy this camera: not while it draws.
+        // A callback may destroy this camera, which mustn't happen while it draws.
         MainThread.Post(() =>
         {
             Enabled = false;

@@ -156,7 +156,7 @@ public class ARShareController : Component
     /// What he photographs ends before he has decided about his last photo: it goes into the album.
     public void KeepPhoto()
     {
-        // While it is saved nothing can be pressed.
+        // A photo that is being saved already needs no second save.
         if (
             !IsActiveShareDialog
             || m_LockHandle is not null
@@ -176,7 +176,7 @@ public class ARShareController : Component
         });
     }
 
-    // Who refused at once hears what follows from it; who refused before hears the reason again, and where to change it.
+    // Explains what a first refusal means. After an earlier one it gives the reason again, and where to change the permission.
     static IEnumerator ExplainRefusal(bool isExplained, string title, string reason)
     {
         if (isExplained)
@@ -203,7 +203,7 @@ public class ARShareController : Component
         File.WriteAllBytes(file, m_CaptureTexture!.ToPng());
         var live = (AppGameSceneManager.Instance?.GetCurrentScene() as LiveScene)?.Param?.LiveInfo.LiveData;
         var message = (live as LiveForUser)?.ShareMsgLiveAr ?? "";
-        // What the player has copied himself stays when there is nothing to say.
+        // Keeps what the player has copied himself when there is no text.
         if (message != "")
             UrlUtil.DoAction("copy:" + message);
         m_shareUtility.SetDefaultFacebookUsingOption();

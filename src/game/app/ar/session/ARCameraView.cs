@@ -5,7 +5,7 @@ public class ARCameraView : Component
 {
     static readonly Quaternion FromTable = Rotations.FromAngles(new Vector3(90, 0, 0));
 
-    // Somebody who wants to place a thing looks at the floor.
+    // At first the camera looks at the floor, where the scene will be placed.
     static readonly Quaternion Down = Rotations.FromAngles(new Vector3(20, 0, 0));
 
     readonly DeviceCamera device = new();

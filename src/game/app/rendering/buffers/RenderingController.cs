@@ -50,7 +50,7 @@ public sealed class RenderingController : Component, ISettingChangeObserver
         m_Context = null;
     }
 
-    // Effects that need the depth come and go, and so does the camera's own wish for smooth edges.
+    // Effects that need the depth are switched on and off, and so is the camera's own antialiasing.
     protected override void OnLateFrame()
     {
         if (AllowMSAA != MainCamera.Multisampling || IsNeedUpdateBuffer())

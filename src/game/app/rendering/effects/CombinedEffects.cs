@@ -61,7 +61,7 @@ public sealed class LutCc : ProfileBase
 
     public override void SetProperties(Camera target, Material mat)
     {
-        // Without a table all colours stay.
+        // Without a table the colours don't change.
         mat.SetKeyword(GetEffectKey(), IsEnable && m_LutCCTexture.Exists());
         if (!IsEnable)
             return;

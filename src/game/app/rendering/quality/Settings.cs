@@ -15,7 +15,7 @@ public static class Settings
 
     static readonly Stack<GraphicsSettings> m_SettingStack = [];
 
-    // Held weakly: who goes without a word is forgotten.
+    // Weak references: observers that are freed without unregistering are dropped.
     static readonly List<WeakReference<ISettingChangeObserver>> m_ObserverList = [];
     static GraphicsSettings? m_DefaultSetting;
     static Quality? m_CurrentQuality;

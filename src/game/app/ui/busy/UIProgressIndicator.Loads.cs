@@ -44,7 +44,7 @@ public partial class UIProgressIndicator
             var processings = AssetBundleLoader.GetNumberOfProcessings();
             var downloads = processings > 0 ? AssetBundleLoader.GetNumberOfDownloads(false) : 0;
             m_LoadingMinCount = Math.Min(m_LoadingMinCount, processings);
-            // Who can go on meanwhile needs no sign over what he reads; pictures that are still to come have their own.
+            // A player who can go on meanwhile needs no sign over the screen; pictures that still load have their own.
             m_Downloading.Ask(downloads > 0 && IsWaitedFor);
             m_Loading.Ask(downloads == 0 && (isForced || processings > m_LoadingMinCount && IsWaitedFor));
         }

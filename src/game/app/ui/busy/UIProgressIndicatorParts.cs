@@ -45,7 +45,7 @@ public class UIProgressIndicatorParts : Component, IHasLockable, ILockerHandler
     void ILockerHandler.OnUnlocked(Locker locker)
     {
         m_IsPause = false;
-        // The last one may let go when the screen is already gone.
+        // The last handle may be released when the screen is already destroyed.
         if (this.Exists())
             Object.ActiveSelf = false;
         m_OnEnd?.Invoke();

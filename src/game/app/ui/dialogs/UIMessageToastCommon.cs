@@ -43,6 +43,6 @@ public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
             PopSelf();
     }
 
-    // A screen that has come over it by then stays.
+    // Screens that were opened over it stay.
     void PopSelf() => Stacker.PopIf<UIMessageToastCommon>();
 }

@@ -38,7 +38,7 @@ public class UISelectItem : ScrollViewItemBase<UISelectItem.CellInfo>
             }
         if (OnClickItem is null || !m_itemButton.Exists())
             return;
-        // An item that is set up again still tells each press once.
+        // An item that is set up again still reports each press once.
         m_itemButton.Clicked -= OnClick;
         m_itemButton.Clicked += OnClick;
         m_OnClickItem = OnClickItem;

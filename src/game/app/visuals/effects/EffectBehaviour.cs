@@ -32,7 +32,7 @@ public class EffectBehaviour : Component, IEffect
     public IFuture<bool> Stop()
     {
         m_State = State.Aborting;
-        // The effect finds its particles when it is first asked, and may not have been yet.
+        // The effect only looks for its particles on the first call, which may not have happened yet.
         if (this.Exists())
             m_Context?.IsEnd(Object);
         return (m_Context?.Stop() ?? FutureHelper.Successed).Concat(_ =>
