@@ -75,7 +75,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     UIUsedItemList m_UsedItemList;
     SceneObject m_UpperRoot;
 
-    /// The story goes on in a live, or in the town: who is new is told so.
+    /// Shows a new player where the story continues: in a live, or in the town.
     SceneObject m_LiveIsNext;
     SceneObject m_MapIsNext;
     SceneObject m_RankingBadge;

@@ -14,7 +14,7 @@ public partial class MyRoomManager
     public RoomCell ScreenPointToFloorGrid(Vector3 point, float height = 0) =>
         ScreenPointToFloorPlane(point, Setting.GridVolume, 0, height);
 
-    /// A block's middle lies on the room's when there is an odd number of them.
+    /// Returns the block under a point of the screen. An odd number of blocks puts the middle one in the room's middle.
     public RoomCell ScreenPointToBlock(Vector3 point) =>
         ScreenPointToFloorPlane(
             point,

@@ -18,10 +18,10 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     readonly EventDispatcher<EventHandlerAttribute> m_dispatcher = new();
     readonly MyRoomBootParam m_bootParam = new();
 
-    /// Whose room is visited; none in the user's own.
+    /// The owner of the visited room; null in the user's own.
     string? m_OtherUserId;
 
-    /// The room itself; none if nobody opened.
+    /// The room itself; null if no room is open.
     SceneObject? m_manager;
     MyRoomFloorSetting m_setting;
     OverrideSettings m_HomeOverride,

@@ -39,7 +39,7 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
 
     Text m_FolderText;
 
-    /// The servers that run with the game know nobody from another machine: he comes with his folder.
+    /// Says how to bring the data folder along when the servers run with the game: those only know users of this machine.
     protected override IEnumerator OnOpen(UITitleAccountLoginParam? param)
     {
         m_FolderText.Object.ActiveSelf = GameProgram.RecordFolder is not null;

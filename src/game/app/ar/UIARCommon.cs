@@ -46,7 +46,7 @@ public class UIARCommon : Component
 
     protected override void OnDestroyed() => m_InputHandler?.Dispose();
 
-    /// The scene's size from which the player goes on. It can always be made as small again.
+    /// Sets the scale from which the player goes on. He can always go back to it.
     public void SetScale(float scale)
     {
         m_Scale = Math.Min(scale, LargestScale);

@@ -80,7 +80,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
         IsActiveMileage = data.IsActiveMileage;
     }
 
-    /// Takes over what a new user needs, who hasn't logged in.
+    /// Stores the tables for a new user, who hasn't logged in.
     public void SetGameTopData(
         ClientConstantData[] constantDataList,
         ClientMapSetting clientMapSetting,

@@ -141,7 +141,7 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
 
     protected override void OnBackKey() => OnClickClose();
 
-    /// The new picture is on its way: until it shows there is a turning sign.
+    /// Shows a turning sign until the new picture has loaded.
     [EventHandler(UIProfileEditDialog.Event.UserIconChanged)]
     void OnUserIconChanged(CommonItem nextCostItem)
     {

@@ -5,7 +5,7 @@ using Quorix.Net;
 
 namespace Brevant;
 
-/// Besides the usual checks, a server must show one of the certificates that the game knows, if it was told any.
+/// Besides the usual checks, requires one of the game's pinned certificates, if there are any.
 public class AppSslVerifyer : SslVerifyer
 {
     /// The only instance: connections are shared only between equal checks.

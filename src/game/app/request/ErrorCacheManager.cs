@@ -32,7 +32,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     int m_NextRequestInfoCount = DEFAULT_REQUEST_INFO_COUNT;
     int m_NextRequestIntervalSeconds = DEFAULT_REQUEST_INTERVAL_SECONDS;
 
-    /// A time of the engine's clock, which nobody sets back.
+    /// The time of the next request, on the engine's clock, which is never set back.
     double m_NextRequestTime;
     string m_LogFilePath;
     int m_LogFileErrorCount;

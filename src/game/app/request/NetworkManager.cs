@@ -74,7 +74,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
 
     protected override void OnFrame() => APIDiagnostics.Update();
 
-    /// From now on every request names the assets that the game uses, and the master data with them.
+    /// Sets the hash that every request sends to name the game's version of the assets and the master data.
     public void SetManifestHash(string hash) => handler.AssetBundleManifest = hash;
 
     public void SetFixedDataVersion(string version) => fixedDataVersion = version;

@@ -32,7 +32,7 @@ public class LiveSaveData : PrefsData
     List<string> m_BlockedUserIds = [];
     List<KingdomBoughtInfo> m_KingdomBoughtInfo = [];
 
-    /// Takes the place of `m_Info` while the opening lives run.
+    /// Replaces `m_Info` while the opening lives run.
     [NonSerialized]
     List<OrnamentInfo>? m_InfoForOpeningLive;
 

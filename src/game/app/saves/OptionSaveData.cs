@@ -61,7 +61,7 @@ public class OptionSaveData : PrefsData
 
     public int GetFrameRate() => m_IsHighFramerate ? 60 : 30;
 
-    /// In a live the player's own camera gives way to the broadcast one after a while.
+    /// When set, a live returns from the player's own camera to the broadcast one after a while.
     public bool IsBackTVMode => m_IsBackTVMode;
 
     public void SetIsBackTVMode(bool back) => m_IsBackTVMode = back;

@@ -118,7 +118,7 @@ public partial class TitleStateEntrance : TitleState
 
     void EnableProcess() => m_dispatcher!.Dispatch<Action>(Event.EnableProcess, _Start);
 
-    /// The start button after a first try that failed; when all is well now the game goes on at once.
+    /// Runs on the start button after a failed first try. If it succeeds, the game goes on at once.
     void RequestSecond() =>
         RunBlocked(StartRequest(false))
             .Observe(

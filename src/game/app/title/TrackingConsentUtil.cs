@@ -5,7 +5,7 @@ public static class TrackingConsentUtil
 {
     static bool s_IsAnswered;
 
-    /// The platform asks by itself; there is no dialog of the game's own.
+    /// False, since the platform asks by itself.
     public static bool CanOpenDialog() => false;
 
     /// Asks the player. `onComplete` doesn't wait for the answer.

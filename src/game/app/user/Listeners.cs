@@ -9,7 +9,7 @@ class Listeners<T>
 
     public void Add(T listener) => m_List = [.. m_List, listener];
 
-    /// Takes away one registration of the listener.
+    /// Removes one registration of the listener.
     public void Remove(T listener)
     {
         var index = Array.IndexOf(m_List, listener);

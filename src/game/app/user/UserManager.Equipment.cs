@@ -50,7 +50,7 @@ public partial class UserManager
                 (TextureType)UserCharacter.TextureType
             );
 
-    /// A robot that nobody painted has the colours of its pattern.
+    /// Gives a robot that was never painted the colours of its pattern.
     void LoadDefaultColors()
     {
         if (

@@ -128,7 +128,7 @@ public partial class UserManager : Singleton<UserManager>
         PreferredTipsList = [.. userDataSet.PreferredTips ?? []];
     }
 
-    /// Takes over what a new user has in the opening lives, who has no state yet.
+    /// Sets what a new user has in the opening lives, before he has a state of his own.
     public void SetOpeningLiveData(UserDataSet userDataSet)
     {
         SetGifts(userDataSet);

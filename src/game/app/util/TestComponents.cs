@@ -89,7 +89,7 @@ public class EnemyEyesSetupDebugger : Component
     }
 }
 
-/// Takes pictures of enemies for whoever draws them.
+/// Takes pictures of enemies for the artists.
 public class EnemyPrefabCapture : Component
 {
     const string Folder = "CaptureImages";

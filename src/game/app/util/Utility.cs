@@ -7,7 +7,7 @@ public static class Utility
 {
     const string PASSWORD_CHARS = "0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";
 
-    /// Letters and digits that nobody can guess.
+    /// Returns random letters and digits that nobody can guess.
     public static string GenerateRandomString(int size) =>
         RandomNumberGenerator.GetString(PASSWORD_CHARS, Math.Max(0, size));
 

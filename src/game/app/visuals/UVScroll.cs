@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Lets the texture of what is drawn on its object flow.
+/// Scrolls the texture of its object.
 public class UVScroll : Component
 {
     [NonSerialized]

@@ -130,7 +130,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
 
     public List<string> GetAtlasHolderAliveKeys() => m_AtlasHolder.GetAliveKeys();
 
-    /// The paths of all bundles in small letters; none before there is a manifest.
+    /// Returns the paths of all bundles in lower case; null before there is a manifest.
     public string[]? GetBundleNames() => m_BundlePaths?.Result;
 
     public void AddLoadHandler(IResourceLoadHandler handler) => m_LoadHandlers.Add(handler);

@@ -92,7 +92,7 @@ public sealed class ByteStream : Stream
         return true;
     }
 
-    /// A marker and the big-endian number behind it. Nothing is written and it is false when there is little room or other bytes follow.
+    /// Writes a marker and the big-endian number behind it. Returns false, and writes nothing, when there is little room or other bytes follow.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal bool TryWriteMarked(byte marker, ulong payload, int size)
     {

@@ -22,7 +22,7 @@ public class Future : IFuture, IDisposable, IWait
 
     public void Dispose() => m_Inner.Dispose();
 
-    /// A task that yields it goes on when all of them are completed.
+    /// Lets a task wait until all futures are completed.
     public static IWait WaitForCompletion(params IFuture[] futures) =>
         WaitFor.Until(() => Array.TrueForAll(futures, future => future.Completed));
 

@@ -61,7 +61,7 @@ public static class IFutureExtensions
         return self;
     }
 
-    /// Gives a task that waits for the future, then calls back.
+    /// Returns a task that waits for the future, then calls back.
     public static IEnumerator ObserveAndWait(this IFuture self, Action<Exception?> callback)
     {
         yield return self.WaitForCompletion();

@@ -137,7 +137,7 @@ public partial class NoticeController
         CheckNextDay();
     }
 
-    /// What a new morning brings comes with the home, so that begins anew, once the player has put away what he was looking at.
+    /// Restarts the home on a new day, which brings new notices, once the player has closed all screens.
     void CheckNextDay()
     {
         if (

@@ -46,7 +46,7 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
     SceneObject m_DeviceOptions;
     SceneObject m_GyroBlind;
 
-    /// Only for who has hidden somebody in a live.
+    /// Shown only to a player who has hidden somebody in a live.
     SceneObject m_HiddenUsers;
     SceneObject m_SwipeBlind;
 

@@ -12,7 +12,7 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
     /// Her picture, as she cheers.
     public const string CharaObjectName = "Chara";
 
-    /// Up to this place there is confetti.
+    /// The last rank that gets confetti.
     const int ShowEffectLimitRank = 100;
 
     public class Param : UIStacker.DefaultParam

@@ -24,7 +24,7 @@ public class MyRoomCameraDelay : Component
         m_AimTarget = aimTarget;
     }
 
-    /// Puts the camera where it shall be, at once.
+    /// Moves the camera to its target at once.
     public void ResetTransform()
     {
         if (m_FollowTarget.Exists())

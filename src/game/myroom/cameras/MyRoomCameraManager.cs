@@ -135,7 +135,7 @@ public class MyRoomCameraManager : Singleton<MyRoomCameraManager>
         return (from, Vector3.Normalize(m_mainCamera.ViewportToWorld(new Vector3(x, y, m_mainCamera.Near + 1)) - from));
     }
 
-    /// A picture for the top of the user's profile, across the whole width of a screen of that size; it belongs to whoever waits for it.
+    /// Captures a picture for the top of the user's profile, as wide as a screen of that size. It belongs to the caller.
     public void CaptureHeader(Future<Texture> future, Vector2 screen)
     {
         var picture = m_headerCapture.GetCaptureSize();

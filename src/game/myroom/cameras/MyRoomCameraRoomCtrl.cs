@@ -45,7 +45,7 @@ public class MyRoomCameraRoomCtrl(
     (Vector3 Main, Vector3 Pivot, Vector3 Angles) m_Cached;
     float m_maxZoomRange = MaxZoomRange;
 
-    /// From so far away the whole floor is on the screen.
+    /// The arm's length at which the whole floor is on the screen.
     float m_FloorArm;
 
     /// The point around which the camera turned before it focused on one thing; null once the player has moved it himself.

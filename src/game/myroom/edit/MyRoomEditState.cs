@@ -69,7 +69,7 @@ public partial class MyRoomEditState : MyRoomState
             )
             .ObserveSuccess(screen => m_uiMyRoomEdit = screen);
 
-    /// The server has another room than the player sees: his own is shown anew.
+    /// Reloads the player's own room after a refusal: the server's differs from the one on the screen.
     void OnRefuseEvent()
     {
         MyRoomInputManager.I.SetInputEnable(true);

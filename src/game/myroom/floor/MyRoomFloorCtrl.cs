@@ -75,7 +75,7 @@ public abstract class MyRoomFloorCtrl
     /// Returns whether anything changed.
     public abstract bool OnTouch(int x, int y);
 
-    /// The stroke is over.
+    /// Ends the stroke.
     public void ClearTouch() => m_TouchMode = TouchMode.None;
 
     /// Shows the floor as it is.

@@ -7,7 +7,7 @@ namespace Brevant;
 /// A room's floor and walls, for all who need them. Order of use: `Initialize`, `Setup` to its end, then the furniture.
 public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
 {
-    /// So far grids and markers lie above the floor, and in front of walls.
+    /// The distance of grids and markers to the floor and the walls.
     const float MarkerHeight = 0.012f;
 
     SceneObject m_lockGridPrefab,

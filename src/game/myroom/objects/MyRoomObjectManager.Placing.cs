@@ -5,11 +5,11 @@ namespace Brevant;
 // Where a new piece appears: at the free place nearest to the middle of the screen.
 public partial class MyRoomObjectManager
 {
-    /// So deep is the floor that the robot hides from the camera, and that furniture does for each cell of its height.
+    /// Cells of the floor that the robot hides from the camera, and those that furniture hides for each cell of its height.
     const float CellsBehindActor = 5,
         CellsBehindHeight = 1.2f;
 
-    /// A place that can't be seen is taken when there is no other.
+    /// Added to the distance of hidden places, which are only taken when there is no other.
     const int FarAway = 1_000_000;
 
     void PlaceNew(UserMyRoomObject info)

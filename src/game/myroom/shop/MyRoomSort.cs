@@ -80,7 +80,7 @@ public class MyRoomSort
         m_isShopDirty = false;
     }
 
-    /// Takes over what the server says of the entry now.
+    /// Updates an entry from the server's answer.
     public void SetStoreItem(UserMyRoomStorage item)
     {
         if (FindStoreItem(item.UserMyRoomStorageId) is { } known)

@@ -59,7 +59,7 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         return false;
     }
 
-    /// A pattern alone doesn't tell a floor from a wallpaper.
+    /// Shows whether a pattern is a floor or a wallpaper.
     internal static void ShowCategory(ImageBundleHelper sign, MyRoomArticle article)
     {
         sign.Object.ActiveSelf = !article.IsObject;

@@ -37,7 +37,7 @@ public abstract class Api<TReq, TRes>(
     /// The request carries the hash of the asset manifest.
     public bool CheckAssetBundleManifest = checkAssetBundleManifest;
 
-    /// A failed answer only ends the request: no error handler hears of it.
+    /// When set, a failure only ends the request, without calling error handlers.
     public bool IgnoreError = ignoreError;
 
     /// Time limits of this request; null means the client's own.

@@ -8,7 +8,7 @@ public sealed class ApiResponse
     public string StatusMessage { get; }
     public byte[] RawData { get; } = [];
 
-    /// From sending it to the last byte of the answer.
+    /// Time from sending the request to the last byte of the answer.
     public long ElapsedMilliseconds { get; }
 
     /// Names in lower case.

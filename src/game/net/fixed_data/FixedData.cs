@@ -66,7 +66,7 @@ public sealed class FixedData : FixedDataList, IDisposable
         Apply(list);
     }
 
-    /// Takes over the tables that the list has; an empty one never clears a table.
+    /// Replaces the tables that the list has; an empty one never clears a table.
     public void Apply(FixedDataList list)
     {
         Replace(ref Tips, list.Tips);

@@ -216,7 +216,7 @@ public sealed class MsgPackReader(Stream stream)
         return new Vector3(NextFloat(), NextFloat(), NextFloat());
     }
 
-    /// From three or four floats, or from a text such as "#FF8800". Three floats give alpha 0.
+    /// Reads a colour from three or four floats, or from a text such as "#FF8800". Three floats give alpha 0.
     public Color ReadColor()
     {
         var length = ContainerLength;

@@ -1,6 +1,6 @@
 namespace Quorix.Plugins;
 
-/// Brings what the phone reports on its own threads to the main thread, in the order in which it was reported, and tells listeners when the game is paused.
+/// Runs the phone's callbacks, which come on threads of their own, in order on the main thread, and notifies listeners when the game is paused.
 public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, ISuspendable
 {
     static readonly Lock SyncObject = new();

@@ -210,7 +210,7 @@ public abstract class GameSceneManager : Component
             throw new InvalidOperationException($"{scene.GetType().Name} isn't on the stack of scenes any more");
     }
 
-    /// Takes this scene and all above it from the stack, the top one first.
+    /// Removes this scene and all above it from the stack, the top one first.
     GameScene[] PopChildren(GameScene scene)
     {
         RequireOnStack(scene);

@@ -25,7 +25,7 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
     /// True at home and in the town, which can be left for this scene; a live would be lost.
     public static bool CanBeEntered => AppGameSceneManager.Instance?.GetCurrentScene() is MyRoomScene or MapScene;
 
-    /// `way` tells where the player comes from: afterwards he is back there.
+    /// Enters the scene. `way` says where the player comes from, and where he returns to.
     public static void Enter(int pellomaId, MyRoomScene.SceneParam way)
     {
         var from = (AppGameScene)AppGameSceneManager.Instance!.GetCurrentScene()!;
@@ -78,7 +78,7 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
         return true;
     }
 
-    /// Also while the scene is still on its way in: who refuses the camera never sees it.
+    /// Leaves the scene, even while it still opens: a player who refuses the camera never sees it.
     public void Exit()
     {
         if (m_IsLeaving)

@@ -1,6 +1,6 @@
 namespace Rendering;
 
-/// What a camera wants to draw into. The name tells apart what can be shared.
+/// The buffer that a camera needs. Cameras share buffers of the same name.
 public sealed record BufferParam(
     string BaseName,
     Camera Camera,

@@ -76,7 +76,7 @@ public sealed class GraphicsSettings : DataAsset
 
     public static Quality IndexToQuality(int index) => m_WorkQualityArray[index];
 
-    /// Takes over the fields that the flags of `overrideSetting` name.
+    /// Applies the fields that the flags of `overrideSetting` name.
     public void ApplyOverride(OverrideSettings overrideSetting)
     {
         foreach (var platform in Enum.GetValues<Platform>())

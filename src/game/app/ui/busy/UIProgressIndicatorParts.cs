@@ -15,7 +15,7 @@ public class UIProgressIndicatorParts : Component, IHasLockable, ILockerHandler
 
     public ILockable GetLockable() => m_Locker;
 
-    /// The action runs when nobody needs the sign any more.
+    /// Sets an action that runs when nobody needs the sign any more.
     public void SetOnEnd(Action action) => m_OnEnd = action;
 
     protected override void OnCreated() => Object.ActiveSelf = m_Locker.IsLocked;

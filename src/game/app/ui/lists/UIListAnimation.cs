@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// What the rows of an animated list hear from their screen.
+/// The events that the rows of an animated list get from their screen.
 public static class UIListAnimation
 {
     public enum Event

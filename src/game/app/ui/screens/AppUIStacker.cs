@@ -32,7 +32,7 @@ public class AppUIStacker : UIStacker
         return loading.Concat(WaitForAtlases).Expand();
     }
 
-    /// Gives the template back once no screen waits for an atlas.
+    /// Completes with the template once no screen waits for an atlas.
     internal static IFuture<SceneObject> WaitForAtlases(SceneObject template)
     {
         if (!UIManager.IsValid() || !UIManager.I.AtlasBinder.IsBinding)

@@ -8,7 +8,7 @@ public abstract class TweenBase : Component
     public float duration = 1;
     public float delayAfter;
 
-    /// How often the whole is played: waiting, moving, waiting. -1 goes on for ever.
+    /// How often the tween runs, its delays included; -1 means for ever.
     public int loopNum = 1;
     public LoopKind loopType;
     public Curve curve = Curve.Line(0, 0, 1, 1);

@@ -51,7 +51,7 @@ public class EffectBehaviour : Component, IEffect
         End();
     }
 
-    /// Whoever waits for it hears of its end also when its scene has gone.
+    /// Completes its future even when its scene has been destroyed.
     protected override void OnDestroyed()
     {
         if (!m_Future.Completed)

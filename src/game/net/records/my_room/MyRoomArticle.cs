@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// By what the lists of the room sort.
+/// The values by which the room's lists are sorted.
 public interface IMyRoomSortElement
 {
     int ThemeValue { get; }

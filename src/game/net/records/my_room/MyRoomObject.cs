@@ -13,7 +13,7 @@ public class MyRoomObject
     public int[] ThemeIds;
     public MyRoomObjectCategory Category;
 
-    /// In floor cells, as all three.
+    /// Width, depth and height in floor cells.
     public byte Width;
     public byte Height;
     public byte Depth;
