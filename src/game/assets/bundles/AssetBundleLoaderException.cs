@@ -19,7 +19,7 @@ public abstract class AssetBundleLoaderException(string name, string? message, E
 
     public string AssetBundleName { get; } = name;
 
-    /// Returns whether another attempt may help.
+    /// True when another attempt may help.
     public virtual bool IsRetryable => false;
     public virtual int ErrorCode => ERROR_CODE_UNKNOWN;
     public virtual int SubErrorCode => 0;

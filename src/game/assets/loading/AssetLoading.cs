@@ -11,7 +11,7 @@ public sealed class AssetLoading<T> : Loading<T>
 
     public AssetLoading(Exception error) => Fail(error);
 
-    /// Returns a new result that has already failed.
+    /// A new result that has already failed.
     public static AssetLoading<T> Empty => new(new InvalidOperationException("empty"));
 }
 
