@@ -21,7 +21,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     /// The owner of the visited room; null in the user's own.
     string? m_OtherUserId;
 
-    /// The room itself; null if no room is open.
+    /// The room itself; null when a visited one could not be loaded.
     SceneObject? m_manager;
     MyRoomFloorSetting m_setting;
     OverrideSettings m_HomeOverride,
