@@ -109,14 +109,7 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
         // Who hasn't come through the first part yet goes straight into the town.
         else if (First > PartOfBouquet)
             player.EnterRoom();
-        player.WaitFor(
-            () =>
-            {
-                player.TryTap("許可");
-                return Pass() && IsWalking;
-            },
-            "the walk"
-        );
+        Begin();
         for (var part = Math.Max(First, 1); part <= Last; part++)
         {
             if (!s_IsUsual)
@@ -194,6 +187,26 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
     }
 
     static bool IsGiftButton(Button button) => button.Object.Name == "m_GiftButton" && Reach.CanPress(button);
+
+    /// Until nobody has anything to say any more. A lesson that was skipped leaves the folding map open.
+    void Begin()
+    {
+        const int calmFrames = 90;
+        var calm = 0;
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("許可");
+                Pass();
+                var isTold = SceneObject.FindAny<UIEventControl>() is not null;
+                if (!isTold && player.Sees("歩いた国"))
+                    player.Press(Key.Escape);
+                calm = IsWalking && !isTold ? calm + 1 : 0;
+                return calm > calmFrames;
+            },
+            "the walk"
+        );
+    }
 
     static bool IsWalking => IsActive<MapStateMainDefault>();
 
