@@ -19,7 +19,9 @@ public sealed class Journal(string store)
 
     /// Ids, hours, the player's folder and what is kept of a film differ from run to run.
     static readonly Regex s_Random = new(@"[0-9a-f]{32}|\d{12,}|\d\d:\d\d:\d\d|/player-|\.avi$");
-    static readonly ILookup<string, Type> s_Kinds = new[] { typeof(GameServer), typeof(MapManager) }
+
+    /// The classes of records, by the names under which they are kept.
+    internal static readonly ILookup<string, Type> Kinds = new[] { typeof(GameServer), typeof(MapManager) }
         .SelectMany(type => type.Assembly.GetTypes())
         .Where(type => type.IsDefined(typeof(SerializableAttribute), false))
         .ToLookup(type => type.Name);
@@ -72,23 +74,29 @@ public sealed class Journal(string store)
     static HashSet<string> Belongings(string store)
     {
         const int longest = 60;
+        var fields = new HashSet<string>();
+        foreach (var (_, id, record) in Records(store))
+        foreach (var field in record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
+            if (
+                field.GetValue(record) is IConvertible and not DateTime and var value
+                && Convert.ToString(value, CultureInfo.InvariantCulture) is { Length: > 0 and < longest } text
+                && !s_Random.IsMatch(text)
+            )
+                fields.Add($"{record.GetType().Name} {s_Random.Replace(id, "")} {field.Name} {text}");
+        return fields;
+    }
+
+    /// All that the servers keep.
+    internal static List<(string User, string Id, object Record)> Records(string store)
+    {
         using var connection = UserStore.Connect(store);
         using var command = connection.CreateCommand();
-        command.CommandText = "SELECT kind, id, body FROM records";
+        command.CommandText = "SELECT user, kind, id, body FROM records";
         using var rows = command.ExecuteReader();
-        var fields = new HashSet<string>();
+        var records = new List<(string, string, object)>();
         while (rows.Read())
-            foreach (var kind in s_Kinds[rows.GetString(0)].Take(1))
-            {
-                var record = Wire.Unpack(kind, (byte[])rows[2]);
-                foreach (var field in kind.GetFields(BindingFlags.Instance | BindingFlags.Public))
-                    if (
-                        field.GetValue(record) is IConvertible and not DateTime and var value
-                        && Convert.ToString(value, CultureInfo.InvariantCulture) is { Length: > 0 and < longest } text
-                        && !s_Random.IsMatch(text)
-                    )
-                        fields.Add($"{kind.Name} {s_Random.Replace(rows.GetString(1), "")} {field.Name} {text}");
-            }
-        return fields;
+            foreach (var kind in Kinds[rows.GetString(1)].Take(1))
+                records.Add((rows.GetString(0), rows.GetString(2), Wire.Unpack(kind, (byte[])rows[3])!));
+        return records;
     }
 }

@@ -31,6 +31,9 @@ public sealed class Player : IDisposable
     /// Something that fits into any bag.
     const int Snack = 4000003;
 
+    /// Who has played up to a part of the story.
+    readonly string? himself;
+
     /// Up to this second of the watch the game has played.
     double played;
 
@@ -39,7 +42,8 @@ public sealed class Player : IDisposable
     Box? held;
     Vector2 restsAt;
 
-    public Player(bool isNew = false, EngineMode mode = EngineMode.Bare)
+    /// He has just been installed, or has played up to a part of the story; else he is ひなた, who knows all and has much of everything.
+    public Player(bool isNew = false, EngineMode mode = EngineMode.Bare, int part = 0)
     {
         Servers = StartServers(0);
         Servers.Game.Clock.StandAt(s_Day);
@@ -53,7 +57,12 @@ public sealed class Player : IDisposable
         PreDownloader.QuietBytes = long.MaxValue;
         // Nobody hears any more for whom an earlier player's token changed.
         GameProgram.UseAccount("");
-        if (!isNew)
+        if (part > 0)
+        {
+            himself = Journey.Begin(Servers.Game, part);
+            GameProgram.SignIn(token => token == "" ? Servers.Game.Accounts.NewToken(himself) : token);
+        }
+        else if (!isNew)
             GameProgram.SignIn(Servers.Game.SignInFirstUser);
         // However long all that took, the player's first letter came at noon.
         Servers.Game.Clock.Now = s_Day;
@@ -69,6 +78,10 @@ public sealed class Player : IDisposable
 
     /// Seconds of a frame while the test waits for something. With long ones a whole evening passes sooner.
     public float WaitingFrame { get; set; } = 1f / 60;
+
+    /// Others go on from here, at this part of the story.
+    public void KeepJourney(int part) =>
+        Journey.Write(Path.Combine(ServerFolder, "users.db"), Servers.Game.Clock.Now, part);
 
     /// Before he has come in.
     public void Give(params CommonItem[] items)
@@ -142,9 +155,9 @@ public sealed class Player : IDisposable
     Call Call()
     {
         var user =
-            UserManager.IsValid() && UserManager.I.UserData is { } himself
-                ? himself.Id
-                : Newcomer.First(Servers.Game.Store, Servers.Game.Master, Servers.Game.Clock.Now);
+            UserManager.IsValid() && UserManager.I.UserData is { } known
+                ? known.Id
+                : himself ?? Newcomer.First(Servers.Game.Store, Servers.Game.Master, Servers.Game.Clock.Now);
         return new Call(Servers.Game, user, new ResponseBase());
     }
 

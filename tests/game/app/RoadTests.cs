@@ -117,17 +117,7 @@ public class RoadTests
         // A petal is left
         player.Tap("スキップ");
         // The film, and the talk until フミ asks for the name
-        player.WaitFor(
-            () =>
-            {
-                if (SceneObject.FindAny<UIRegisterName>() is not null)
-                    return true;
-                player.SkipStory();
-                return false;
-            },
-            "the question for the name"
-        );
-        player.WaitFor<UIRegisterName>();
+        Opening.GoToName(player);
         player.Type(SceneObject.FindAny<TextInput>()!, "み");
         player.Tap("決める");
         player.AssertReads<UIRegisterName>("名前は2〜8文字");

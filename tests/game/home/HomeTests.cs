@@ -116,6 +116,7 @@ public sealed class HomeTests
     }
 
     [Fact]
+    [Trait("Run", "quick")]
     public void A_present_is_received_once_and_remembered()
     {
         using var player = new Player();

@@ -54,6 +54,7 @@ public sealed class FishingTests : PlayedTests
     }
 
     [Fact]
+    [Trait("Run", "quick")]
     public void A_fish_that_bites_is_caught_by_who_pulls_in_time()
     {
         Begin();

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Desktop;
 using LocalServers.Game;
 
 namespace Tests.Game.Maps;
@@ -59,6 +60,8 @@ public sealed class GarageTests : PlayedTests
         player.Tap("これにする");
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomPartsList>() is null, "the garage again");
 
+        // The town's buttons are unseen here, and a finger on the robot doesn't meet them.
+        Assert.False(Reach.CanPress(SceneObject.FindByName("m_HelpButton")!.Get<Button>()!));
         // What is tried on and taken back leaves no trace.
         player.Step(60);
         Open("目");

@@ -19,6 +19,7 @@ public sealed class TownTests : IDisposable
     static bool IsNeedle(Image image) => image.Object.Name == "m_Compass";
 
     [Fact]
+    [Trait("Run", "quick")]
     public void The_robot_walks_where_the_stick_points_runs_on_by_itself_and_goes_home()
     {
         player.GoToTown();

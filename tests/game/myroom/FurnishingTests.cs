@@ -373,6 +373,7 @@ public sealed class FurnishingTests : IDisposable
     }
 
     [Fact]
+    [Trait("Run", "quick")]
     public void The_back_key_does_not_leave_a_piece_in_the_air()
     {
         OpenEditor();

@@ -109,7 +109,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
     {
         switch (dice.Next(200))
         {
-            case 0:
+            case 0 when AppGameSceneManager.Instance is { IsBusy: false }:
                 Do("begins anew", AppGameScene.ReturnTitle);
                 break;
             case 1:
@@ -266,12 +266,14 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         Pass(1);
     }
 
+    /// The question whether he is sure may come late.
     void LeaveLive()
     {
-        Do("leaves the live", () => player.Press(Key.Escape));
-        Pass(1);
-        player.TryTap("はい");
-        Pass(1);
+        if (Buttons.All().Find(button => Buttons.NameOf(button).EndsWith("はい")) is { } sure)
+            Press(sure);
+        else
+            Do("leaves the live", () => player.Press(Key.Escape));
+        Pass(2);
     }
 
     /// False when no way led there, neither on nor out.

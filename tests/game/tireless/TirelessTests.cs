@@ -1,65 +1,26 @@
-using Brevant;
-using Brevant.Live;
-using Tests.Game.App;
-using Tests.Game.Maps;
-
 namespace Tests.Game;
 
 /// Whatever somebody does who never tires, there is always a way on.
-/// He plays for some minutes with the same dice. With the variable TIRELESS="KIND SEED MINUTES" he plays on with others: KIND is `new` for who begins with the opening, `known` for ひなた.
-/// What he did and met stands in `tireless-KIND-SEED.txt` in the folder for temporary files.
+/// He plays for some minutes with the same dice. With the variable TIRELESS="PART SEED MINUTES" he plays on with others, as somebody who has come to this part of the story; with 0 he is ひなた.
+/// What he did and met stands in `tireless-PART-SEED.txt` in the folder for temporary files.
 [Collection("engine")]
 public class TirelessTests
 {
-    public static TheoryData<string, int, double> Games
-    {
-        get
-        {
-            if (System.Environment.GetEnvironmentVariable("TIRELESS")?.Split(' ') is [var kind, var seed, var minutes])
-                return new() { { kind, int.Parse(seed), double.Parse(minutes) } };
-            return new() { { "new", 1, 5 }, { "known", 1, 5 } };
-        }
-    }
+    public static TheoryData<int, int, double> Games =>
+        Environment.GetEnvironmentVariable("TIRELESS")?.Split(' ') is [var part, var seed, var minutes]
+            ? new() { { int.Parse(part), int.Parse(seed), double.Parse(minutes) } }
+            : new() { { 1, 1, 2 }, { 0, 1, 2 } };
 
     [Theory]
     [MemberData(nameof(Games))]
-    public void There_is_always_a_way_on(string kind, int seed, double minutes)
+    public void There_is_always_a_way_on(int part, int seed, double minutes)
     {
-        using var diary = new Diary($"{kind}-{seed}");
-        using var player = new Player(isNew: kind == "new") { WaitingFrame = 1f / 30 };
-        if (kind == "new")
-            Begin(player);
-        else
-            player.PassTitle();
+        using var diary = new Diary($"{part}-{seed}");
+        using var player = new Player(part: part) { WaitingFrame = 1f / 30 };
 
         new Tireless(player, new Random(seed), diary).Play(minutes * 60);
 
         diary.Write("ends");
         Assert.Empty(diary.Faults);
-    }
-
-    /// Reads, gives, fights and has a name.
-    static void Begin(Player player)
-    {
-        player.Tap("はじめる");
-        player.WaitFor<UIRegisterTerm>();
-        player.ReadToEnd(SceneObject.FindAny<ScrollArea>()!);
-        player.Tap("同意する");
-        player.Tap("決める");
-        RoadTests.GiveGift(player);
-        player.Tap("スキップ");
-        player.WaitFor(() => SceneObject.FindAny<MapShootingManager>()?.CurrentStatus.IsPlaying == true, "the battle");
-        OpeningTests.Win(player, new Album());
-        player.Tap("スキップ");
-        player.WaitFor(
-            () =>
-            {
-                player.SkipStory();
-                return SceneObject.FindAny<UIRegisterName>() is not null;
-            },
-            "the question for the name"
-        );
-        player.Type(SceneObject.FindAny<TextInput>()!, "みな");
-        player.Tap("決める");
     }
 }

@@ -125,6 +125,9 @@ sealed class DuelPlay : IDisposable
                 case PartnerNews.Ready:
                     TakePlace();
                     break;
+                // No time was left for her game, and she is being sent away.
+                case var _ when interlude is null:
+                    break;
                 case PartnerNews.Record:
                     live.Real.Add(Convert.FromBase64String(text));
                     PassGifts();

@@ -36,9 +36,16 @@ public class UITransitionAnimator : UITransitionBase
     void OnAnimationEvent(string name)
     {
         if (name == "Opend")
+        {
+            Object.Get<CanvasGroup>()!.BlocksPointers = true;
             Complete(UITransitionState.Show, ref m_OnCompleteShow);
+        }
         if (name == "Closed")
+        {
+            // Unseen, it would still take the fingers that are meant for what lies below.
+            Object.Get<CanvasGroup>()!.BlocksPointers = false;
             Complete(UITransitionState.Hide, ref m_OnCompleteHide);
+        }
     }
 
     void Complete(UITransitionState state, ref Action? callback)
