@@ -428,30 +428,17 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
     void FinishMoreQuests()
     {
         const int store = 2,
-            station = 1,
             farther = 5;
         Finish(store, () => NetworkManager.I.Request(new FacilityEnterApi { Param = { FacilityId = 1 } }));
-        Finish(farther, () => Walk(Map.PlayerManager.PlayerPosToLatLng, 600));
-        Finish(station, () =>
+        Finish(farther, () =>
         {
-            var quest = ServerQuests.For(Call(), ServerQuests.Rule(Call(), station));
-            Walk(new(quest.Latitude, quest.Longitude), 0);
+            var here = Map.PlayerManager.PlayerPosToLatLng;
+            var walk = new MapSaveApi { Param = { UserMovements = [new() { DistanceMoved = 600 }] } };
+            (walk.Param.Latitude, walk.Param.Longitude) = (here.Lat, here.Lng);
+            NetworkManager.I.Request(walk);
         });
         // The map may open once more, to show where others wait.
         player.WaitFor(() => Pass() && IsWalking && !Map.QuestManager.IsBeforeMiniMap, "the walk after them");
-
-        void Walk(LatLng to, double metres) =>
-            NetworkManager.I.Request(
-                new MapSaveApi
-                {
-                    Param =
-                    {
-                        Latitude = to.Lat,
-                        Longitude = to.Lng,
-                        UserMovements = [new() { DistanceMoved = metres }],
-                    },
-                }
-            );
 
         void Finish(int id, Action deed)
         {

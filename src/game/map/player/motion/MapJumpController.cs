@@ -20,7 +20,7 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
 
     public readonly record struct MapJumpParam(LatLng LatLng);
 
-    /// Seconds of patience.
+    /// Timeout of a jump, in seconds.
     const float LongestWait = 40;
 
     readonly Queue<IEnumerator> m_Waiting = [];
@@ -80,7 +80,7 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
         IsJumping = false;
     }
 
-    /// The screen stays covered until it is resumed.
+    /// Keeps the screen covered until the fade-in is resumed.
     public void PauseFadeIn() => m_IsFadeInPaused = true;
 
     public void ResumeFadeIn() => m_IsFadeInPaused = false;
