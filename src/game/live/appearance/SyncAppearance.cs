@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Brevant.Share;
 
-/// Which effect a thing comes and goes with.
+/// Chooses the effect with which an object appears and disappears.
 public static class SyncAppearance
 {
     public static IAppearanceContext GetContext(AppearanceType type, bool isIn) =>
@@ -17,7 +17,7 @@ public static class SyncAppearance
             _ => new GeneralDisappearaneCtx(type),
         };
 
-    /// Only what comes or goes has an effect.
+    /// Plays the effect if the object appears or disappears in this state.
     public static void PlayAppearance(InstrumentTrackInfo info, SceneObject? target, long elapsedTick)
     {
         if (

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// A gift to choose: one that the player holds, a page of the yell book, or an article of the live's shop.
+/// An entry of the gift screen: a gift of the player, a page of the yell book, or an item of the live's shop.
 public class GiftData
 {
     public GiftData(UserGiftItem userGiftItem)
@@ -26,12 +26,12 @@ public class GiftData
 
     public int GiftItemId { get; }
 
-    /// None when no table has it.
+    /// Null when the master data doesn't have the gift.
     public GiftItem? GiftItem { get; }
     public UserGiftItem? UserGiftItem { get; }
     public GiftItemBook? GiftItemBook { get; }
 
-    /// How far the player is with that page.
+    /// The player's progress with the page.
     public UserGiftItemBook? UserGiftItemBook { get; }
     public ShopItem? ShopItem { get; }
 
@@ -39,7 +39,7 @@ public class GiftData
     public bool IsBookGift => GiftItemBook is not null;
     public bool IsShopGift => ShopItem is not null;
 
-    /// The gift can be given in one live only.
+    /// True when the gift can only be given in one live.
     public bool IsLiveLimited => UserGiftItem?.LimitedType == GiftItemLimitedType.Live;
     public bool IsKnown => IsBookGift && UserGiftItemBook?.IsKnown == true;
     public bool IsRegistered => IsBookGift && UserGiftItemBook?.IsRegistered == true;

@@ -8,7 +8,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// What all duels have in common: how a device joins the performer's room, who is there, and how the game ends. The performer's device is the host and decides;
+/// Base of all duels: it joins the performer's room, keeps the list of peers, and ends the game. The performer's device is the host and decides;
 /// the called viewer's follows.
 public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     where TJoin : SyncCommand
@@ -29,7 +29,7 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     protected abstract TJoin JoinCommand(OneOnOneJoinStatus status);
     protected abstract OneOnOneJoinStatus StatusOf(TAck answer);
 
-    /// The host lets this device in: the game's things can be fetched.
+    /// Called when the host admits this device. The game's objects can be fetched then.
     protected abstract void OnJoined(TAck answer);
     protected abstract void OnLonely();
     protected abstract void OnDisconnect(Exception error);
@@ -83,13 +83,13 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     public abstract void Update();
     public abstract void LateUpdate();
 
-    /// The game is over, with what came of it.
+    /// Ends the game with its result.
     public void Finish(IResult? result) => m_Playing.Success(result!);
 
-    /// The game is over without a winner.
+    /// Ends the game without a winner.
     public abstract void InterruptBattle();
 
-    /// Whoever sent a sound has heard it already.
+    /// Plays sounds sent by other devices. The sender has already played its own.
     void OnSound(SyncSeCommand command)
     {
         if (!IsOwn(command))
@@ -108,23 +108,23 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     public void After(float seconds, Action action) =>
         Tween.Call(seconds, action, m_SyncNoticeHandler, inRealTime: true);
 
-    /// Calls `use` once all the things are there and built.
+    /// Calls `use` once all the objects are there and built.
     protected static void Fetch(Identifier[] ids, Action<SyncTrackBehaviour[]> use) =>
         Future
             .Combine(ids.Select(GameSync.GetAsync))
             .ObserveSuccess(found => Future.Combine(found.Select(one => one.OnLoaded)).ObserveSuccess(use));
 
-    /// None when there is no such picture.
+    /// Empty when the user has no icon.
     protected static string IconPathOf(string? url) => url is null ? "" : WebRequestImage.TrimUserIconUrl(url);
 
-    /// Everything that is broadcast comes back to its sender too.
+    /// True for this device's own commands, because broadcasts also return to their sender.
     public bool IsOwn(SyncCommand command) => command.Origin == GameSync.SelfPeer?.Identifier;
 
     /// The other side's turn. The performer begins.
     protected static OneOnOneTurn Opposite(OneOnOneTurn turn) =>
         turn == OneOnOneTurn.Actor ? OneOnOneTurn.Player : OneOnOneTurn.Actor;
 
-    /// The side whose turn it isn't.
+    /// Returns the other side.
     public OneOnOneWinner WinnerAgainst(OneOnOneTurn turn) =>
         turn == OneOnOneTurn.Actor ? OneOnOneWinner.Player : OneOnOneWinner.Actor;
 

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// New things that the player has seen, until the server has heard of it.
+/// New items that the player has seen, and that the server doesn't know of yet.
 public class GiftBadgeFlags
 {
     readonly HashSet<int> m_CheckedNewItems = [];
@@ -24,7 +24,7 @@ public class GiftBadgeFlags
             ids.Clear();
     }
 
-    /// What the server didn't get goes out again the next time.
+    /// Sends the changed flags. After a failed request they are sent again the next time.
     public void Send()
     {
         if (m_CheckedNewItems.Count > 0)

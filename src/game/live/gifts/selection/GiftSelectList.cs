@@ -10,14 +10,14 @@ public abstract class GiftSelectList<TRow> : Component
     ScrollView m_ScrollView;
     SceneObject m_ItemTemplate;
 
-    /// Where the list is scrolled to: 1 is the top, 0 the end.
+    /// The scroll position: 1 is the top, 0 the end.
     public float ScrollPosition => m_ScrollView.Place.Y;
 
     protected abstract int CellCount { get; }
 
     public void Hide() => m_ScrollView.Object.ActiveSelf = false;
 
-    /// Tells how many rows there are.
+    /// Returns the number of rows.
     protected int Show(IReadOnlyList<TRow> rows, float scrollPosition)
     {
         m_ScrollView.Object.ActiveSelf = true;

@@ -5,7 +5,7 @@ namespace Brevant.Live;
 
 public class UILiveGiftSelectTab : Component
 {
-    /// With the tab.
+    /// Payload: the tab.
     public enum Event
     {
         OnClick = 0,
@@ -16,7 +16,7 @@ public class UILiveGiftSelectTab : Component
         public required IDispatcher Dispatcher;
         public required LiveShopItemCategoryInfo ShopInfo;
 
-        /// Puts its list into sight; gives the number of rows.
+        /// Shows the tab's list and returns the number of rows.
         public required Action<UILiveGiftSelectTab> OnSelect;
         public required Func<bool> CheckNewItemExist;
         public required Func<float> GetScrollPosition;

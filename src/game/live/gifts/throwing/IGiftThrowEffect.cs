@@ -3,15 +3,15 @@ using Quorix;
 
 namespace Brevant;
 
-/// How a gift is shown before its throw, and flies.
+/// Shows a gift before the throw, and its flight.
 public interface IGiftThrowEffect
 {
     ThrowState Current { get; }
 
-    /// Call it once, before anything else.
+    /// Must be called once, before anything else.
     void Initialize();
 
-    /// Completes when the gift waits for its flick. `onThrow` comes when it has left, `onThrowFinish` when nothing of it is left.
+    /// Completes when the gift can be thrown. `onThrow` is called when it is thrown, `onThrowFinish` when the effect is over.
     IFuture SetupThrow(GiftItem gift, Action onThrow, Action onThrowFinish);
     void ChangeIputtable(bool isInputtable);
     void Hide();

@@ -6,7 +6,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Fetches a live's files: what there is of it, and its segments. It may be had at several locations, the best one first. It works as long as its owner does.
+/// Downloads a live's playlists and segments. There may be several locations, the best one first. It works until its owner is disposed.
 public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : IDisposable
 {
     public static readonly LogContext Log = LibraryLogs.Context.CreateContext("pelloma-cdn", LogForwardMode.Mixed);
@@ -27,7 +27,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         m_PlaylistRequestCount;
     bool m_Disposed;
 
-    /// Who asks; it is a part of every error's number.
+    /// The caller; it is part of every error code.
     public enum OwnerType
     {
         None = 0,
@@ -98,7 +98,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         return isThere;
     }
 
-    /// Changes to a location with longer segments, which a slow connection needs.
+    /// Switches to a CDN location with longer segments, for slow connections. False when there is none.
     public bool TrySwitchLocationLargerDuration(ref int duration)
     {
         m_LocationIndex++;

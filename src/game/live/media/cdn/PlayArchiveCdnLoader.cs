@@ -4,7 +4,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Fetches the files of a recorded live into the cache, ahead of what plays. What is there once needn't be fetched again.
+/// Downloads the segments of a recorded live into the cache ahead of playback. Cached files aren't downloaded again.
 public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
 {
     const string PlaylistMetaName = "playlist_meta.bytes";
@@ -53,7 +53,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
 
     static string FolderOf(int archiveId) => $"Archive/{archiveId}";
 
-    /// Nobody can watch it any more.
+    /// Deletes the files of a recording that can't be watched any more.
     public static void RemoveFiles(int archiveId)
     {
         var folder = Path.Combine(
@@ -64,14 +64,14 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
             Directory.Delete(folder, recursive: true);
     }
 
-    /// A file can't be had.
+    /// A file can't be loaded.
     public event Action<Exception>? OnError;
 
     /// `IsPreDownload` may have changed.
     public event Action? OnChangeState;
     public bool IsPreDownload => m_PreDownload is { Completed: false };
 
-    /// What there is of the recording.
+    /// Loads the recording's playlist and its metadata.
     public async IFuture<CTuple<CdnPlaylist, CdnPlaylistMeta>> Initialize()
     {
         await m_Client.Initialize(waitStart: true);
@@ -84,7 +84,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
         return CTuple.Create(m_Playlist, meta);
     }
 
-    /// Succeeds once all that is played next is there.
+    /// Succeeds once everything needed for the next seconds is cached.
     public IFuture<bool> PreDownload(int start)
     {
         var wanted = new List<IFuture>();

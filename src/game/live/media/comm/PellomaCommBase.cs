@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma;
 
-/// The live that is being watched: its clock, its tracks, and all that arrives for them. How it arrives is the business of a `PellomaCommImpl`.
+/// The current live, with its clock and tracks. A `PellomaCommImpl` receives its data.
 /// The application derives its own and registers its tracks in `OnInitialize`.
 public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITrackInfoProvider, IDisposable
 {
@@ -30,7 +30,7 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
     public IDispatcher? Dispatcher { get; private set; }
     public int LiveID { get; private set; }
 
-    /// Something to see or to hear has arrived.
+    /// True once the first sample of a track has arrived.
     public bool HasMediaData { get; private set; }
 
     /// Locked while the application waits for the tracks to load: then objects are created as fast as they can.
@@ -44,7 +44,7 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
     public bool IsSeekable => Tracks?.Provider.IsArchiveSeekable == true && m_SkipableHandler?.IsSeekable == true;
     public bool IsSkipable => Tracks?.Provider.IsArchiveSkipable == true && m_SkipableHandler?.IsSkipable == true;
 
-    /// The parameter belongs to the transport. Completes when the live has started.
+    /// Starts the live over the given transport, which defines the parameter. Completes when the live has started.
     public virtual IFuture<bool> DoInitialize(
         PellomaCommImpl impl,
         object? param,
@@ -65,7 +65,7 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
             .Expand();
     }
 
-    /// Here the application says which component serves which track: `Tracks.Provider.Register`.
+    /// Override this to register the components of the tracks with `Tracks.Provider.Register`.
     protected virtual void OnInitialize() { }
 
     public IFuture<bool> Stop() => m_Impl?.Stop() ?? FutureHelper.Successed;
@@ -82,7 +82,7 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
 
     public void UpdateCdnResource(CdnResource resource) => m_Impl?.UpdateCdnResource(resource);
 
-    /// All that arrives enters here.
+    /// Handles every message of the live.
     public void OnMessage(object? message)
     {
         if (!Disconnected)

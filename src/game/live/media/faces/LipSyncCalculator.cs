@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.LipSync;
 
-/// What a voice analysis tells apart.
+/// The mouth shapes that the voice analysis distinguishes.
 public enum Viseme
 {
     sil = 0,
@@ -20,7 +20,7 @@ public enum Viseme
     ou = 14,
 }
 
-/// Turns what is heard into the shape of a mouth: the strongest vowel opens it more and more, along that vowel's own curve.
+/// Calculates mouth shapes from the recognised vowels. The strongest vowel opens the mouth gradually, along its own curve.
 public sealed class LipSyncCalculator(LipSyncCalculator.Settings settings)
 {
     Viseme previousViseme;
@@ -33,7 +33,7 @@ public sealed class LipSyncCalculator(LipSyncCalculator.Settings settings)
         public Curve[] transitionCurves = [];
         public float curveAmplifier = 100;
 
-        /// What is weaker than so many percent is no vowel.
+        /// Vowels with a weight below this, in percent, are ignored.
         public float weightThreashold = 2;
         public float[] visemeToBlendShapeRatio = [1, 1, 1, 1, 1];
     }

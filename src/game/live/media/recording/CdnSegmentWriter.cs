@@ -4,7 +4,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Cuts a live into files as it is recorded, each with all that a viewer must know who begins there.
+/// Splits a live into segment files during the recording. Each contains everything that a viewer needs who begins there.
 public sealed class CdnSegmentWriter : IDisposable
 {
     const int UploadTimeListMax = 10,
@@ -36,22 +36,22 @@ public sealed class CdnSegmentWriter : IDisposable
         recorder.OnDisconnection += OnError;
     }
 
-    /// Puts the files where viewers find them.
+    /// Uploads the files for the viewers.
     public Func<UploadData, IFuture<UploadResponse>>? UploadMethod { get; set; }
     public Func<long> UnixtimeMillisecond { get; set; } = static () => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
-    /// What viewers have written, for those who begin with the next file.
+    /// The recent comments, for viewers who join at the next segment.
     public Func<ChatData[]?>? ChatHistory { get; set; }
     public CdnStatus Status => m_Playlist.CdnStatus;
 
-    /// Tells the viewers that there is nothing yet.
+    /// Uploads an empty playlist, so that viewers know that the live hasn't begun.
     public void PrepareUpload()
     {
         if (m_Setting.InitialSequence == 0)
             Dump();
     }
 
-    /// Happens by itself when the live's status says so.
+    /// Begins the first segment. Called automatically when the live's status changes to on air.
     public void Start()
     {
         m_Segment.Seq = m_Playlist.NowIndex = m_Playlist.StartIndex = m_Setting.InitialSequence;

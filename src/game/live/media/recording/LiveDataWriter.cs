@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma.Streaming;
 
-/// Writes a live into one file as it happens. The file has its name only when it is whole. `Record` may be called from any thread.
+/// Writes a live into one file during the recording. The file gets its final name when it is complete. `Record` is thread-safe.
 public sealed class LiveDataWriter : IDisposable
 {
     const string DdlVersion = "v1.1.0";
@@ -24,7 +24,7 @@ public sealed class LiveDataWriter : IDisposable
         m_Stream = File.Create(m_TempFilePath);
     }
 
-    /// Nothing more is written after the first error.
+    /// Raised on the first error, after which nothing more is written.
     public event Action<Exception>? OnError;
     public string FilePath { get; }
     public bool IsError { get; private set; }

@@ -1,15 +1,15 @@
 namespace Quorix.Pelloma.Media;
 
-/// Gives all that is recorded its number and its time, and sends it on.
+/// Adds a sequence number and a time to all recorded samples, and sends them.
 public sealed class MediaRecorder(SequenceGenerator sequenceGenerator)
 {
     readonly List<TrackRecorder> m_Tracks = [];
     IMediaTimer m_RecordTimer = new SystemMediaTimer();
 
-    /// Comes with each sample, and with whether it must arrive.
+    /// Raised for each sample; the flag says whether it must be sent reliably.
     public event Action<MediaTrackData, bool>? OnSend;
 
-    /// The time at the beginning of the frame; `RawTick` is the clock's own.
+    /// The timer's value at the beginning of the frame; `RawTick` is its current value.
     public long Tick { get; private set; }
     public long RawTick => m_RecordTimer.Tick;
     public bool IsRunning => m_RecordTimer.IsRunning;
@@ -40,7 +40,7 @@ public sealed class MediaRecorder(SequenceGenerator sequenceGenerator)
         OnSend?.Invoke(data, reliable);
     }
 
-    /// Called in each frame. What fails in one track leaves the others alone.
+    /// Called in each frame. An error in one track doesn't affect the others.
     public void Update()
     {
         Tick = RawTick;

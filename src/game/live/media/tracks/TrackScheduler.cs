@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Lets announcements and removals of tracks wait for their ticks, and drops those that are old by then or only repeat what is known.
+/// Delays announcements and removals of tracks until their ticks, and drops outdated and repeated ones.
 sealed class TrackScheduler(PellomaCommBase comm)
 {
     readonly List<ScheduleInfo> m_TrackSchedules = [];
@@ -8,7 +8,7 @@ sealed class TrackScheduler(PellomaCommBase comm)
     /// The last one that took effect, by track.
     readonly Dictionary<int, TrackCache> m_LastTrackCache = [];
 
-    /// Removals that nobody sent: a newer announcement revokes them.
+    /// Removals that the client itself has scheduled; a newer announcement of the track cancels them.
     readonly Dictionary<int, ScheduleInfo> m_RemoveOwners = [];
 
     readonly record struct TrackCache(int Seq, int Revision);
@@ -65,7 +65,7 @@ sealed class TrackScheduler(PellomaCommBase comm)
         m_RemoveOwners.Clear();
     }
 
-    /// Forgets what waits. From now on these tracks are what is known.
+    /// Clears the queue, and sets the known tracks.
     public void ForceSync(TrackInfo[] infos)
     {
         Clear();

@@ -5,7 +5,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.Bird;
 
-/// Goes round the table with the slingshot before it. Who shoots moves it.
+/// Moves round the table with the slingshot in front of it. The side that shoots controls it.
 public class GameCamera : StagePart<BirdSyncCameraInfo>
 {
     public enum Event
@@ -26,7 +26,7 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
         m_LookPosition = new(0, 3, 0);
     Camera m_Camera;
 
-    /// Where the ball lies.
+    /// The position of the ball in the slingshot.
     Transform m_BallPos;
     Transform m_SlingShot;
     Animator m_SlingShotActorAnimator,

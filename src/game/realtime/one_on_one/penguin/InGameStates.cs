@@ -40,7 +40,7 @@ public class InGameStateStability : TurnState<PenguinMain>
     const float WaitTimeFirst = 3,
         WaitTimeLoop = 1.5f;
 
-    /// After so many checks, what still trembles is held.
+    /// The number of checks after which objects that still tremble are stopped.
     const int MostChecks = 8;
 
     int m_Checks;
@@ -64,7 +64,7 @@ public class InGameStateStability : TurnState<PenguinMain>
     }
 }
 
-/// A breath between two turns.
+/// A short pause between two turns.
 public class InGameStateStageSetup : TurnState<PenguinMain>
 {
     const float WaitTime = 1;

@@ -25,10 +25,10 @@ public abstract class OneOnOneUIController : Component
     public AppUIStacker? Stacker => m_Stacker;
     protected IDispatcher? Dispatcher { get; private set; }
 
-    /// Where the remaining time shows, away from its usual place.
+    /// The offset of the remaining time from its usual position.
     protected virtual Vector2 RemainTimePositionOffset => default;
 
-    /// What the lever does in this game.
+    /// The text that explains the lever in this game.
     protected abstract string LeverHint { get; }
 
     protected abstract IFuture PushScreen(int pellomaId);
@@ -74,7 +74,7 @@ public abstract class OneOnOneUIController : Component
         PushScreen(pellomaId).ObserveComplete(() => opened.Success(true));
     }
 
-    /// The lever and the button, for so many seconds.
+    /// Shows the lever and the button for so many seconds.
     protected void PushController(int remainTime)
     {
         LeaveRoomBelow(m_HasUsedLever ? ControllerHeight : HeightWithHint);
@@ -110,7 +110,7 @@ public abstract class OneOnOneUIController : Component
             m_EscapeFunctions_LiveUI.Add(param.func);
     }
 
-    /// The back key: for the screen on top, or the panel that was opened last.
+    /// Passes the back key to the topmost screen, or to the panel that was opened last.
     public bool Escape()
     {
         var isTaken = false;
