@@ -42,7 +42,7 @@ public class UITransitionAnimator : UITransitionBase
         }
         if (name == "Closed")
         {
-            // Unseen, it would still take the fingers that are meant for what lies below.
+            // Unseen, its buttons take no finger.
             Object.Get<CanvasGroup>()!.BlocksPointers = false;
             Complete(UITransitionState.Hide, ref m_OnCompleteHide);
         }
