@@ -168,7 +168,11 @@ public sealed class LiveTests : IDisposable
                 .RankingUsers;
         other.Send(new LiveSendMessageApi { Param = { LiveId = live.Id, Message = "いい夜" } });
         var all = Ranking(100, 1);
-        Assert.Equal([game.User!.Id, other.User!.Id], all.Select(row => row.UserId));
+        // The town's people are between them.
+        Assert.Equal(
+            [game.User!.Id, other.User!.Id],
+            all.Select(row => row.UserId).Where(user => !host.Game.Master.Neighbours.Any(one => one.Id == user))
+        );
         Assert.Equal(second, all[0].Score);
         Assert.Equal(all[1].UserId, Assert.Single(Ranking(1, 2)).UserId);
     }
@@ -440,6 +444,7 @@ public sealed class LiveTests : IDisposable
         );
         host.Dispose();
         host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        host.Game.Clock.Now = Programme.StartOf(id).AddHours(1);
         var evening = host.Game.Lives.PlaybillOf(id);
         var (played, time) = evening.At(acts[2] + 59_999);
         Assert.Equal((evening.Duel!.Title, 59_999), (played.Title, time));

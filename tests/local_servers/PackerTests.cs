@@ -71,4 +71,22 @@ public sealed class PackerTests : IDisposable
         Assert.Equal(["Stage.json 1"], made);
         Assert.Equal(["songs/long.ab"], next.Later);
     }
+
+    [Fact]
+    public void Who_takes_an_edit_back_has_the_old_file_in_the_program_too()
+    {
+        var packed = Path.Combine(folder, "packed");
+        void Pack(string sound) =>
+            new Packer(
+                Path.Combine(folder, "content"),
+                packed,
+                [new Recipe(() => [new("Tap.wav", sound, () => Encoding.UTF8.GetBytes(sound), IsBuiltIn: true)])]
+            ).Pack();
+
+        foreach (var sound in (string[])["soft", "loud", "soft"])
+        {
+            Pack(sound);
+            Assert.Equal(sound, System.IO.File.ReadAllText(Path.Combine(packed, "built_in", "Tap.wav")));
+        }
+    }
 }

@@ -209,12 +209,12 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
             PlayMusic(isEntrance);
     }
 
-    /// After sunset a lamp burns, once he has a room.
+    /// After sunset a lamp burns. Before he has a room the last light stays on the square, where one would hardly see him at night.
     static Daytime? HomeLight =>
         TimeManager.I.CurrentTime.Hour switch
         {
             17 or 18 => Daytime.Sunset,
-            >= 19 or < 5 => IsRoomEntered ? Daytime.Show : Daytime.Night,
+            >= 19 or < 5 => IsRoomEntered ? Daytime.Show : Daytime.Sunset,
             _ => null,
         };
 

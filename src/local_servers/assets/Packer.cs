@@ -29,7 +29,8 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
     /// What belongs into a bundle. The stamp changes with any of it.
     sealed record Parcel(string Name, string Stamp, ContentFile[] Files)
     {
-        public bool CanWait => Files.Any(file => file.CanWait) && !Files.Any(file => file.IsBuiltIn);
+        public bool IsBuiltIn => Files.Any(file => file.IsBuiltIn);
+        public bool CanWait => Files.Any(file => file.CanWait) && !IsBuiltIn;
     }
 
     /// Packs all but what takes long and can wait. Returns what the manifest is known by.
@@ -54,6 +55,10 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
             if (File.Exists(FileOf(parcel)))
                 File.Delete(FileOf(parcel));
         }
+        // What comes with the program is there but once: whoever goes back to older content makes it anew.
+        var replaced = changed[false].Where(parcel => parcel.IsBuiltIn).Select(parcel => parcel.Name).ToHashSet();
+        foreach (var older in known.Values.Where(bundle => replaced.Contains(bundle.Name)).ToArray())
+            known.Remove(older.Stamp);
         foreach (var parcel in wanted.Where(parcel => known.ContainsKey(parcel.Stamp)))
             Shelf.Touch(FileOf(parcel));
         shelf.RemoveOld();

@@ -63,6 +63,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     internal Recovery? Recovery { get; private set; }
     internal Troubles Troubles { get; } = new(settings.DataFolder);
 
+    /// One line for all who play, wherever they are; empty for none.
+    internal string Notice => Troubles.Notice ?? Recovery?.NoticeAt(Clock.Now) ?? "";
+
     public void Start(IEndpointRouteBuilder routes)
     {
         Master = Slips.LeaveOutRows(() => new MasterData(settings.ContentFolder));

@@ -53,7 +53,8 @@ static class Medals
                     new InLiveNotification
                     {
                         IconType = InLiveNotificationIconType.Achievement,
-                        Title = "メダルをとりました",
+                        Title =
+                            $"{call.Server.Master.Performers.First(one => one.PellomaId == performer).ShortName}のメダルをとりました",
                         Description = after.Title,
                         AchievementData = With(after, step),
                     }

@@ -41,8 +41,11 @@ sealed class PartnerProcess : IDisposable
     {
         try
         {
-            process.StandardInput.WriteLine(order);
-            process.StandardInput.Flush();
+            lock (process)
+            {
+                process.StandardInput.WriteLine(order);
+                process.StandardInput.Flush();
+            }
         }
         catch (Exception error) when (error is IOException or InvalidOperationException)
         {

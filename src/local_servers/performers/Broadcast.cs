@@ -1,3 +1,6 @@
+using Brevant.Live;
+using Quorix.Pelloma.Media;
+
 namespace LocalServers.Performers;
 
 /// One live as all its viewers see it. It begins at its time, whoever looks.
@@ -13,6 +16,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     readonly Lock playing = new();
 
     bool hasPlayed;
+    string notice = "";
     volatile bool isDisposed;
 
     public Playbill Playbill => playbill;
@@ -121,6 +125,29 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         }
     }
 
+    /// Shows all who watch or play one line, until there is another or none.
+    public void Announce(string text)
+    {
+        lock (playing)
+        {
+            if (text == notice)
+                return;
+            notice = text;
+        }
+        var info = Notice(text);
+        info.Tick = Tick;
+        Real.Add(StaticSerializer.Serialize(info));
+        Duel?.Announce(text);
+    }
+
+    public static NoticeTrackInfo Notice(string text) =>
+        new()
+        {
+            TrackID = TrackIds.Notice,
+            IsActive = text != "",
+            Text = text,
+        };
+
     /// What has been decided by then takes effect. The town's gifts count for that, also when nobody watches.
     public void Settle(long tick)
     {
@@ -134,8 +161,9 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         Duel is { IsPlaying: true }
         || playbill.Acts().Any(one => one.Tick + one.Act.Length > Tick && one.Act.Cast.Contains(performer));
 
-    /// The duel that was played before the servers were started again.
-    public void Restore() => hasPlayed = Partners?.Remember(this)?.Show(Playbill, Real) == true;
+    /// The duel that was played before the servers were started again. One that lies ahead, since the clock went back, is played anew.
+    public void Restore(long now) =>
+        hasPlayed = Partners?.Remember(this) is { } past && past.End <= now && past.Show(Playbill, Real);
 
     public void Dispose()
     {

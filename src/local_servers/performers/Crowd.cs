@@ -78,8 +78,10 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
 
     void Give(Guestbook guests, int tick)
     {
-        var gifts = Array.FindAll(master.Tables.GiftItemList, gift => gift.Id != Game.LiveShop.SmallBox);
+        var gifts = master.Tables.GiftItemList;
         var gift = gifts[lot.Next(gifts.Length)];
+        if (gift.Id == Game.LiveShop.SmallBox)
+            gift = gifts[0];
         var (giver, words) = Choose(tick, "Gift");
         guests.Gift(
             tick,

@@ -174,6 +174,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     public void Dress(int live, User viewer, int performer, string what) =>
         Find(live).Guests.Dress(Find(live).Tick, viewer, performer, what);
 
+    /// Shows all who watch or play one line, until there is another or none.
+    public void Announce(int live, string notice) => Find(live).Announce(notice);
+
     /// Whether a performer is on the stage, or comes back to it.
     internal bool IsStillSeen(int live, int performer) => Find(live).IsStillSeen(performer);
 
@@ -295,7 +298,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             };
             lives.Add(live, found);
             found.PartnerTold += line => PartnerTold?.Invoke(live, line);
-            found.Restore();
+            if (live is > 0 and < FirstLetter)
+                found.Restore(Playbill.FirstTick + (long)(Clock.Now - Game.Programme.StartOf(live)).TotalMilliseconds);
             if (Town is { } town && live is > 0 and < FirstLetter)
                 found.Guests.KeepIn(GuestsOf(live), user => Array.Exists(town.Neighbours, one => one.Id == user));
             return found;

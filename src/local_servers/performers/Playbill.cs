@@ -20,7 +20,12 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     const int Headband = 17;
 
     /// A headband would stick out of a beret and of the station master's cap.
-    static readonly int[] Hatted = [3, 8];
+    static readonly int[] Hatted = [3, StationMaster];
+
+    /// He announces the last song as he does a train, so many milliseconds before.
+    const int StationMaster = 8,
+        Foretold = 7000;
+    const string LastSong = "まもなく、最後の曲がまいります。";
 
     readonly Lock settling = new();
 
@@ -223,6 +228,14 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         }
         foreach (var cue in Captions?.Of(acts) ?? [])
             yield return cue;
+        if (
+            acts.LastOrDefault(one => one.Act.Song is not null) is (var last, { } sung)
+            && sung.Cast.Contains(StationMaster)
+        )
+        {
+            yield return (last - Foretold, new Cue(0, () => Broadcast.Notice(LastSong)));
+            yield return (last, new Cue(0, () => Broadcast.Notice("")));
+        }
         if (Duel is not null)
             foreach (var (at, state) in CallOffers)
                 yield return (

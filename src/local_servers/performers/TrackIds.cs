@@ -12,7 +12,8 @@ static class TrackIds
         Song = 7,
         Screen = 8,
         Crowd = 9,
-        CallOffer = 10;
+        CallOffer = 10,
+        Notice = 43;
 
     public static int Of(int pellomaId) => 10 + pellomaId;
 

@@ -19,8 +19,9 @@ static class SnowFight
         ["SnowGround"] = () =>
             [
                 Box(Snow, 32, .5f, 32, 0, -.5f, 0, .02f),
-                Box(Shade, 2.2f, .01f, 28, 0, .005f, 0, .004f),
-                Box(Shade, 28, .01f, 2.2f, 0, .006f, 0, .004f),
+                // The streets hardly stand out, or their sides would be dark lines.
+                Box(Shade, 2.2f, .01f, 28, 0, -.007f, 0, .001f),
+                Box(Shade, 28, .01f, 2.2f, 0, -.006f, 0, .001f),
             ],
         ["SnowBank"] = () => [Box(Snow, 15, 1.1f, 1, 0, .6f, 0, .5f), Box(Shade, 15, .4f, 1.15f, 0, .2f, 0, .2f)],
         ["SnowHouseRed"] = () => House(Brick, Cream),

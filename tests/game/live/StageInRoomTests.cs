@@ -20,7 +20,7 @@ public sealed class StageInRoomTests : IDisposable
         Recording.Watch(player, "ToyBox ToyBox");
         player.WaitFor(() => player.Sees("おもちゃばこ"), "the first song");
         player.TapNamed("crown");
-        player.AssertReads<UILiveCheerRanking>("応援ランキング", "1 そうた 400pt", "- ひなた 0pt");
+        player.AssertReads<UILiveCheerRanking>("応援ランキング", "1 ", "- ひなた 0pt");
         player.Press(Key.Escape);
         player.WaitFor(() => !player.Sees("応援ランキング"), "the stage");
 

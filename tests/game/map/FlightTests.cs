@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
@@ -15,12 +16,24 @@ public sealed class FlightTests : IDisposable
     [Fact]
     public void It_takes_off_lands_and_can_be_steered_again()
     {
-        const int ticket = 4000108;
+        // The story goes on in a far town, and the arrow leads to the next train.
+        const int ticket = 4000109,
+            part = 20;
+        var servers = player.Servers.Game;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        global::LocalServers.Game.Story.BeginAt(servers.Store, user, part);
         player.Give(CommonItem.Of(CommonItemType.ConsumableItem, ticket));
         player.GoToTown();
         var map = SceneObject.FindAny<MapManager>()!;
+        player.WaitFor(() => map.DestinationManager.MapDestination is { IsEpisode: true }, "the way to the train");
+        var way = map.EpisodeManager.UserMainEpisode!;
+        var town = Towns.Nearest(
+            new Call(servers, user, new ResponseBase()),
+            new LatLng(way.DestinationLatitude, way.DestinationLongitude)
+        );
         player.WaitFor(() => map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
-        player.TakeOutOfBag("帰りのきっぷ");
+        player.TakeOutOfBag("急行のきっぷ");
+        player.WaitFor(() => player.Sees($"{town.Name}へ行きますか"), "the story's town");
         player.Tap("はい");
         player.WaitFor(() => map.PlayerManager.IsTeleport, "the robot in the air");
         Assert.True(InputManager.I.UIBlocker.IsLocked);

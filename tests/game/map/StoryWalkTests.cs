@@ -223,7 +223,7 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
             player.TryTap(word);
         if (
             Map.Exists()
-            && !Map.UIManager.Stacker.IsBusy
+            && Map.UIManager?.Stacker is { IsBusy: false }
             && (
                 Map.UIManager.Peak is UIMapQuestDetail or UIMapRadioMain or UIMapEpisodeDialog
                 // The first quest's lesson needs the map.

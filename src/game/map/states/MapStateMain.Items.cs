@@ -140,7 +140,7 @@ public partial class MapStateMain
         var goal = new LatLng(user.UserLocation!.Latitude, user.UserLocation.Longitude);
         if (MasterDataManager.I.FindConsumableItem(ticket.ConsumableItemId)?.Value == ConsumableItem.TicketToGoal)
             goal =
-                SaveData.I.Map.Destination is { } chosen ? chosen.LatLng
+                SaveData.I.Map.Destination is { IsEpisode: false } chosen ? chosen.LatLng
                 : user.UserMainEpisode is { DestinationLatitude: not 0 } story
                     ? new(story.DestinationLatitude, story.DestinationLongitude)
                 : goal;

@@ -214,12 +214,12 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
             connection.CheckRoomPeer();
     }
 
-    /// A connection that doesn't lead into the room is none.
+    /// A connection that was lost counts again when it has led back into the room.
     void CheckLoss()
     {
         foreach (var connection in m_Connections)
         {
-            if (connection.GetService() is null)
+            if (!connection.IsConnection || connection.DisconnectTime > 0)
                 continue;
             m_DisconnectTimer = DisconnectTimeLimit;
             return;

@@ -15,6 +15,9 @@ public class SequenceActor : Component, IBlinkable
     /// The motions of cut-scenes are made for these.
     const int RobotLegs = 2000001;
 
+    /// By this name a sequence finds a performer's eyes.
+    public const string Eyes = "eyes";
+
     public bool m_isUserCharacter;
     public int m_pellomaId;
     public SequenceLipSyncController? m_lipSyncController;
@@ -69,9 +72,15 @@ public class SequenceActor : Component, IBlinkable
     /// Call it when the figure is there: finds its face, eyes and mouth, and names for all of its parts.
     public void Setup()
     {
-        Object.GetInChildren<BindingHolder>()?.Register();
+        var names = Object.GetInChildren<BindingHolder>();
+        names?.Register();
         if (Object.GetInChildren<ActorInfomation>() is not { FaceRenderer: { } face } info)
             return;
+        if (info.EyeController is { } eyes)
+        {
+            eyes.Object.GetOrAdd<SequenceEyeSight>().SetActive(true);
+            names?.entries.Add(new BindingHolder.Entry { key = Eyes, objs = [eyes.Object] });
+        }
         Blendshape = Object.Add<BlendshapeApplier>();
         Blendshape.Setup(info.NormalBlendShapeInfo!, face);
         Blink = Object.Add<BlinkController>();

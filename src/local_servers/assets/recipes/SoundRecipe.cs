@@ -13,6 +13,9 @@ sealed class SoundRecipe : IRecipe
     const int StereoBits = 112_000,
         MonoBits = 56_000;
 
+    /// Of equal sounds: more only add up to noise.
+    const int MostAtOnce = 4;
+
     /// About how many bytes a sound of each kind has.
     const int CallSize = 15_000,
         TuneSize = 600_000,
@@ -132,6 +135,8 @@ sealed class SoundRecipe : IRecipe
                     m_Id = IdOf(name),
                     m_Clip = clip,
                     m_Group = IsMotor(name) ? nameof(AudioData.GroupTypes.TimeStretch) : output.Mixer,
+                    m_CullingType = nameof(AudioData.CullingTypes.Reject),
+                    m_LimitNum = MostAtOnce,
                 }
             );
     }

@@ -6,9 +6,6 @@ namespace LocalServers.Game;
 /// Letters that users write in the town. Each is read in a live of its own: the next one in which its performer reads such letters.
 static class PostedLetters
 {
-    /// The last performer who can be written to.
-    const int LastPelloma = 3;
-
     /// The item that each letter takes.
     const int Postcard = 7000001;
     const int QuartersAhead = 7 * 24 * 4,
@@ -43,8 +40,7 @@ static class PostedLetters
     static LetterSetting[] Themes(Call call) =>
         [
             .. call
-                .Master.Postcards.Where(row => row.Number("PellomaId") <= LastPelloma)
-                .DistinctBy(row => (row["PellomaId"], row["ThemeType"]))
+                .Master.Postcards.DistinctBy(row => (row["PellomaId"], row["ThemeType"]))
                 .Select(
                     (row, i) =>
                     {

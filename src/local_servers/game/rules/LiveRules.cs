@@ -63,6 +63,7 @@ static class LiveRules
                 (answer.TotalPoint, answer.GrantedPoint) = LiveRewards.Tell(call, live, answer);
                 answer.CdnResource = LiveMedia.Resource(call, live);
                 See(call, live);
+                call.Server.Lives.Announce(live.Id, call.Server.Notice);
             }
         );
         rules.Add<LiveFailInfoRequest, LiveFailInfoResponse>(

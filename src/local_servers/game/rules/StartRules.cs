@@ -87,7 +87,7 @@ static class StartRules
                 answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
                 answer.ListTopBannerLiveId = answer.LiveList[0].Id;
                 answer.DeviceSyncInfo = Balance(call);
-                if ((call.Server.Troubles.Notice ?? call.Server.Recovery?.NoticeAt(call.Now)) is { Length: > 0 } notice)
+                if (call.Server.Notice is { Length: > 0 } notice)
                     answer.GeneralNotification = new GeneralNotification
                     {
                         GeneralNotificationId = notice,

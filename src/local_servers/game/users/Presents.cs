@@ -6,6 +6,9 @@ namespace LocalServers.Game;
 /// The boxes in which things wait until their users take them.
 static class Presents
 {
+    /// Coins for a part of the robot of which nobody can hold a second one.
+    const int PartWorth = 200;
+
     /// A present without days waits for ever.
     public static void Send(UserStore store, string user, DateTime now, CommonItem item, string message, int? days)
     {
@@ -19,9 +22,6 @@ static class Presents
         };
         store.Save(user, present, present.Id);
     }
-
-    /// Coins for a part of the robot of which nobody can hold a second one.
-    const int PartWorth = 200;
 
     /// The latest first, without those whose time is over.
     public static UserPresent[] Waiting(Call call) =>

@@ -14,6 +14,10 @@ sealed class DuelPlay : IDisposable
 
     const int GiftInterval = 500;
 
+    /// Those who play are told once, for so many milliseconds, that nobody closes the doors.
+    const string EveningWaits = "もうすぐ、ライブの時間がおわります。勝負は、さいごまで、どうぞ。";
+    const int NoticeTime = 8000;
+
     /// Her own words stand out among the viewers'.
     const int HostLevel = 8;
 
@@ -36,7 +40,8 @@ sealed class DuelPlay : IDisposable
     Interlude? interlude;
     bool isOver,
         isShared;
-    long watched;
+    long watched,
+        toldOfEnd;
 
     DuelPlay(Broadcast live, Duel duel, PartnerDesk desk)
     {
@@ -120,6 +125,9 @@ sealed class DuelPlay : IDisposable
                 case PartnerNews.Ready:
                     TakePlace();
                     break;
+                // No time was left for her game, and she is being sent away.
+                case var _ when interlude is null:
+                    break;
                 case PartnerNews.Record:
                     live.Real.Add(Convert.FromBase64String(text));
                     PassGifts();
@@ -157,7 +165,16 @@ sealed class DuelPlay : IDisposable
     {
         if (live.Tick - watched < GiftInterval)
             return;
-        interlude!.Last((int)live.Tick - interlude.Begin);
+        if (interlude!.Last((int)live.Tick - interlude.Begin) && toldOfEnd == 0)
+        {
+            toldOfEnd = live.Tick;
+            Announce(EveningWaits);
+        }
+        else if (toldOfEnd > 0 && live.Tick - toldOfEnd > NoticeTime)
+        {
+            toldOfEnd = long.MaxValue;
+            Announce("");
+        }
         // While the only viewer plays, nobody else keeps the audience going.
         live.Play();
         var (comments, gifts) = live.Guests.Between(watched, live.Tick);
@@ -192,6 +209,9 @@ sealed class DuelPlay : IDisposable
                 }
             );
     }
+
+    /// Shows those who play one line, or none any more.
+    public void Announce(string text) => Show(new NoticeSyncCommand { IsActive = text != "", Text = text });
 
     void Show(SyncCommand command) =>
         partner.Send($"{PartnerOrder.Show} {Convert.ToBase64String(StaticSerializer.Serialize(command))}");

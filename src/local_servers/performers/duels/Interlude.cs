@@ -63,13 +63,14 @@ sealed class Interlude
         Show();
     }
 
-    /// She still plays at that time of the game.
-    public void Last(int now)
+    /// She still plays at that time of the game. True when the evening would be over, and waits.
+    public bool Last(int now)
     {
         if (length - now >= ShortRest || length == Most)
-            return;
+            return false;
         length = Math.Min(Most, length + Encore);
         Show();
+        return true;
     }
 
     /// The next act begins then.

@@ -89,6 +89,13 @@ public sealed class CalledTests : IDisposable
         player.AssertCountsDown<RemainTimeUI>();
         player.Tap("ここ！");
         player.WaitFor(() => player.Sees("つぎの番") || player.Sees("勝ち"), "what came of it");
+        // A thrown honey pot never ends the game, so there is time to leave it.
+        if (name == "Bird")
+        {
+            player.GoBack(() => player.Sees("ライブにもどりますか"), "the question");
+            player.Tap("はい");
+            player.WaitFor(Player.IsIn<MyRoomScene>, "the way back");
+        }
         player.AssertNoErrors();
 
         Vector2 Seen() =>

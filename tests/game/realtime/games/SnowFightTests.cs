@@ -17,18 +17,23 @@ public sealed class SnowFightTests : IDisposable
     /// In thousandths of her strength; each thing that is thrown does more.
     const int PushDamage = 14;
 
-    readonly Player player = new();
+    readonly Album album = new();
+    readonly Player player;
+
+    public SnowFightTests() => player = new Player(mode: album.Mode);
 
     [Fact]
     public void A_called_viewer_fights_beside_two_neighbours()
     {
         using var partner = Begin();
         player.Step(ProtectedFrames);
+        album.Shoot(player, "fight");
         var own = Fighters.Find(fighter => fighter.PlayerCamera is not null)!;
         var places = Places();
         ThrowPast(own, 50);
         Assert.InRange(own.GetHpRate(), 0.94f, 0.96f);
         player.WaitFor(() => Fighters.Any(fighter => fighter.GetHpRate() is > 0 and < 0.9f), "a hit");
+        album.Shoot(player, "hit");
         var houses = FieldBattleUtil.FindTransform(SceneObject.FindAny<Field>()!.Transform, "Buildings")!.Object;
         player.WaitFor(
             () =>

@@ -108,10 +108,10 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {
         if (talk.Type == MapGeneralTalkType.FirstNearHeliport)
-            Run(Explain());
+            Map.PoiManager.Run(Explain());
     }
 
-    /// The robot may have met somebody meanwhile: that and its rewards come first.
+    /// The robot may have met somebody meanwhile: that and its rewards come first. Heliports themselves are switched off below the folding map.
     IEnumerator Explain()
     {
         yield return WaitFor.Until(() => Map.PlayerManager.IsCurrentDefault && Map.UIManager.Peak is UIMapMain);

@@ -106,7 +106,8 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
         UnFocus(enemy);
         if (enemy.Exists())
             enemy.CancelHit();
-        Manager.Dispatch(Transition.Main);
+        // Who was fishing goes on with it.
+        Manager.Dispatch(Transition.Main, new MapStateMainParam { UserConsumableItem = Parameter.UserdItem });
     }
 
     [EventHandler(MapEnemy.Event.LoadEnd)]

@@ -50,6 +50,7 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
         m_UIResult = Parameter.UICreator.Create(
             isRun ? UIMapShootingResultContinuous.AssetPath : UIMapShootingResult.AssetPath
         );
+        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
         m_UIResult
             .Get<IUIMapShootingResult>()!
             .Initialize(
@@ -64,6 +65,7 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     {
                         m_UIResult?.Destroy();
                         m_UIResult = null;
+                        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
                         onClose();
                     },
                 }

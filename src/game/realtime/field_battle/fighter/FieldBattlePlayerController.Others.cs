@@ -224,7 +224,6 @@ public sealed partial class FieldBattlePlayerController
     {
         m_isCheckDead = true;
         m_deathObject?.ActiveSelf = false;
-        SetCharacterBodyRenderEnable(true);
     }
 
     void TellOfEnd(FieldBattleSyncPlayerInfo record)

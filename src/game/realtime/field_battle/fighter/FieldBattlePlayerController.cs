@@ -19,7 +19,8 @@ public sealed partial class FieldBattlePlayerController : Component
     const int MostPlayers = 2,
         FirstGuest = 1000001,
         FullHp = 1000;
-    const float FootprintHeight = 0.3f;
+    const float FootprintHeight = 0.3f,
+        OwnRobotScale = 1;
 
     // Parts of the fighter's template.
     SceneObject m_goCollisionForRemotePlayer,
@@ -180,6 +181,8 @@ public sealed partial class FieldBattlePlayerController : Component
         if (m_objUiGamepad is null)
             CreateGamepad();
         m_goCollisionForRemotePlayer.ActiveSelf = false;
+        if (!isActor && m_SyncScene is not null)
+            ShowOwnRobot();
         SetupPlayerCommon(record);
         // Both sides look at each other until they are led to their places.
         if (isActor)
@@ -189,6 +192,20 @@ public sealed partial class FieldBattlePlayerController : Component
                 new Vector3((m_playerIndex - 1) * -2, 4, 4.75f),
                 Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI)
             );
+    }
+
+    /// On his own device the player sees his robot as it is at home; all others see one of the town's.
+    void ShowOwnRobot()
+    {
+        var toy = FieldBattleUtil.FindTransform(m_gobjCharacterModel!.Transform, "Toy")!;
+        var borrowed = toy.Object.Children[0];
+        RoboBuilder
+            .Create(UserManager.I.GetUserRoboParam(), toy, false)
+            .ObserveSuccess(robot =>
+            {
+                robot.Transform.LocalScale = new Vector3(OwnRobotScale);
+                borrowed.ActiveSelf = false;
+            });
     }
 
     void CreateGamepad()

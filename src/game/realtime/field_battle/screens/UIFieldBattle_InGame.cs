@@ -127,8 +127,8 @@ public sealed partial class UIFieldBattle_InGame : Component
         // Later news may tell only the step: who fights stands in the first ones.
         var who = info.CurrentBattleUserIDList is null && m_ServiceInfo is not null ? m_ServiceInfo : info;
         m_ServiceInfo = who;
-        if (m_isRealtime)
-            who.CurrentBattleUserIDList = Present(who.CurrentBattleUserIDList ?? []);
+        if (m_isRealtime && who.CurrentBattleUserIDList is { } called)
+            who.CurrentBattleUserIDList = Present(called);
         var isOn =
             info.InGameStatus
             is FieldBattleInGameStatus.Playing

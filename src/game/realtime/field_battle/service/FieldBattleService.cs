@@ -14,6 +14,9 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     const int CallTime = 10,
         ActorCallTime = 999,
         RoofSnow = 1000004;
+
+    /// While somebody watches the fight the comments leave it room.
+    const float CommentHeight = 80;
     const string ActorCallPath = "UI/RealTimeCommon/UICallForActor";
 
     FieldBattleServiceInfo? m_ShownInfo;
@@ -242,13 +245,18 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     }
 
     [EventHandler(UIFieldBattle_InGameHeader_PlayerState.Event.CameraSelected)]
-    void OnLookAtTown() => m_Daylight ??= new FieldBattleDaylight();
+    void OnLookAtTown()
+    {
+        m_Daylight ??= new FieldBattleDaylight();
+        Dispatcher.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, CommentHeight);
+    }
 
     [EventHandler(LiveCameraManager.CameraMode.RuravazoCamera)]
     void OnLookAtStage()
     {
         m_Daylight?.Dispose();
         m_Daylight = null;
+        Dispatcher.Dispatch(UILiveChat.ReceiveEvent.RevertScrollViewHeight);
     }
 
     void Close()

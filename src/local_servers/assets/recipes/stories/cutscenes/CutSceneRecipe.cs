@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Brevant.Sequence;
 using LocalServers.Tables;
 
 namespace LocalServers.Assets.Recipes.Stories.CutScenes;
@@ -171,6 +172,7 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
                 .Where(one => !CutScene.IsThere(who, one.Rows))
                 .Select(one => (one.From, one.Until, Do("ActivationClipBehaviour", ("isActive", false))))
         );
+        AddEyes(scene, name, score);
         var track = Do("PlayableAnimationTrackBehaviour", ("animatorBinding", To(name)));
         if (!who.IsPerformer)
         {
@@ -201,6 +203,23 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
             Do("PlayableAnimationTrackBehaviour", ("animatorBinding", To(name, index: 1)), ("isFacial", true)),
             moods.Select(Motion)
         );
+    }
+
+    /// All who see the bouquet follow it with their eyes until it is gone.
+    static void AddEyes(CutScene scene, string name, CutSceneScore score)
+    {
+        var seen = scene
+            .Acts()
+            .Where(act => act.Name is "bouquet flies" or "bouquet vanishes")
+            .Select(act => (act.From, act.Name == "bouquet flies" ? act.Until : act.From + CutSceneThings.VanishTime))
+            .ToArray();
+        if (seen.Length > 0)
+            score.Add(
+                Do("EyeSightTrackBehaviour", ("eyesightBinding", To(name, SequenceActor.Eyes))),
+                seen.Select(time =>
+                    (time.From, time.Item2, Do("EyeSightClipBehaviour", ("targetBinding", To(Set, "root/Bouquet"))))
+                )
+            );
     }
 
     static (float, float, Dictionary<string, object>) Motion((float From, float Until, string Path) clip) =>

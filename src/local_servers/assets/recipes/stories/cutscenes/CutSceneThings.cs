@@ -7,6 +7,9 @@ static class CutSceneThings
 
     public const int PetalCount = 8;
 
+    /// Seconds until nothing is left of the bouquet.
+    public const float VanishTime = 1;
+
     /// What an act sounds like, so many seconds after it has begun.
     public static readonly Dictionary<string, (float After, SoundId.SE Sound)> Sounds = new()
     {
