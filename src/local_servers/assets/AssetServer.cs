@@ -134,7 +134,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         context.Abort();
     }
 
-    /// Gives the file with its last byte turned round.
+    /// The file with its last byte changed.
     static byte[] Damaged(string path)
     {
         var content = File.ReadAllBytes(path);

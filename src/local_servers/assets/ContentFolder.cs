@@ -50,7 +50,7 @@ public sealed class ContentFolder(string folder)
         return files;
     }
 
-    /// A file that comes with the program too, figures among them, under the path that the game asks the asset server for; none when it isn't there.
+    /// A file that comes with the program too, figures among them, under the path that the game asks the asset server for; null when it isn't there.
     public ContentFile? BuiltIn(string file, string path) =>
         ((string[])["built_in", "figures"])
             .Select(part => new FileInfo(Path.Combine(folder, part, file)))

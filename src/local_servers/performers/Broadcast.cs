@@ -30,7 +30,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     /// Starts the devices of performers who play with a viewer; without it, none do.
     public PartnerDesk? Partners { get; init; }
 
-    /// A line from such a device.
+    /// Comes with each line from such a device.
     public event Action<string>? PartnerTold;
 
     public void Tell(string line) => PartnerTold?.Invoke(line);

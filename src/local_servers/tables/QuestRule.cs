@@ -20,7 +20,7 @@ sealed class QuestRule
     /// The kind of place to which the quest leads; null when it can be done anywhere.
     public PlaceKind? Place { get; }
 
-    /// The gift that stands in its prefecture as a giant until it is whole; none for other quests.
+    /// The gift that stands in its prefecture as a giant until it is whole; null for other quests.
     public int? GiantGift { get; }
 
     /// The story's part that must be over.

@@ -10,12 +10,12 @@ public sealed partial class Camera
     /// Comes before any camera culls; what moves here is seen in that picture.
     public static event Action<Camera>? AnyBeforeCulling;
 
-    /// What changes here counts for this camera already.
+    /// Comes before this camera culls: what moves here is seen in its picture.
     public event Action<Camera>? BeforeCulling;
     public event Action<Camera>? BeforeDrawing;
     public event Action<Camera>? AfterDrawing;
 
-    /// Runs at this point of each of its frames, until it is removed.
+    /// Runs the commands at this moment of each of the camera's frames, until they are removed.
     public void Add(CameraMoment moment, DrawCommands commands) => this.commands.Add((moment, commands));
 
     public void Remove(CameraMoment moment, DrawCommands commands) => this.commands.Remove((moment, commands));

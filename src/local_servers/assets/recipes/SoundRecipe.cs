@@ -122,7 +122,7 @@ sealed class SoundRecipe : IRecipe
         return OpusFile.Write(samples, channels, channels == 1 ? MonoBits : StereoBits);
     }
 
-    /// None for songs: lives play their clips themselves.
+    /// Null for songs: lives play their clips themselves.
     static string? DataOf(Output output, string name, string clip)
     {
         if (output.Mixer == "Bgm")

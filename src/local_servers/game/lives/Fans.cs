@@ -106,7 +106,7 @@ static class Fans
             .OfType<UserRankingPlate>()
             .MinBy(plate => plate.Rank);
 
-    /// None for those who came after the last place with one, or weren't there.
+    /// Null for those who came after the last place with one, or weren't there.
     public static UserRankingPlate? PlateFor(int performer, int rank) =>
         rank >= 1 && rank <= Signs[^1] ? PlateOf(performer, rank) : null;
 

@@ -55,7 +55,7 @@ static class YellBook
         call.Change(page);
     }
 
-    /// Brings the marks up to date of pages that came into the book without one.
+    /// Adds their marks to pages that came into the book without one.
     public static void Mark(Call call)
     {
         foreach (var page in call.All<UserGiftItemBook>().Where(page => page.IsNew != HasReward(page)))

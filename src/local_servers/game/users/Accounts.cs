@@ -21,7 +21,7 @@ sealed class Accounts(UserStore store)
 
     public string? OwnerOfToken(string token) => Owner("token", token);
 
-    /// What these accounts are known by together, for as long as they are kept.
+    /// The name of all these accounts together, for as long as they are kept.
     public string Town
     {
         get

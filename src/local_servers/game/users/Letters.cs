@@ -151,7 +151,7 @@ static class Letters
     /// Today's letter for his birthday waits.
     public static bool IsBirthday(Call call) => Waiting(call).Any(letter => IsForToday(call, letter));
 
-    /// None for who has never been home.
+    /// Null for who has never been home.
     public static DateTime? LastVisitAtHome(Call call) => call.Find<AtHome>()?.At;
 
     /// A letter waits that comes before all else.
