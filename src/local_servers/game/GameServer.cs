@@ -47,7 +47,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// Where its tokens for the rooms of lives let people in.
     public Relays Relays { get; } = new(Path.Combine(settings.DataFolder, "relays.pfx"));
 
-    /// Where this user's game keeps itself, servers and all. Null for who has joined from another folder: these servers know him as long as they run.
+    /// Where this user's game keeps itself, servers and all. Null for whoever has joined from another folder: these servers know him as long as they run.
     internal string? FolderOf(string? user) => Accounts.IsHome(user) ? settings.PlayersFolder : null;
 
     internal MasterData Master { get; private set; } = null!;
@@ -121,7 +121,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// Signs in ひなた, who is here from the start, and gives the token; whoever has one that is valid keeps it.
     public string SignInFirstUser(string token = "") => SignIn(token, () => Newcomer.First(Store, Master, Clock.Now));
 
-    /// The same for who visits from another game: makes somebody of this name who knows the town as well.
+    /// The same for whoever visits from another game: makes somebody of this name who knows the town as well.
     internal string SignInFriend(string name, string token) =>
         SignIn(token, () => Newcomer.Resident(Store, Master, name, Clock.Now));
 

@@ -1,7 +1,7 @@
 namespace LocalServers.Partner;
 
 /// Who plays with a performer: a viewer on a device of his own, or somebody whom hers plays.
-/// <param name="Peer">His id in her room; empty for who has no device.</param>
+/// <param name="Peer">His id in her room; empty for whoever has no device.</param>
 /// <param name="IsBeginner">In rehearsals, who stands in for a real viewer.</param>
 sealed record Viewer(string UserId, string Peer, string Name, string IconUrl, bool IsBeginner)
 {

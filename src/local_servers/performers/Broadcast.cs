@@ -65,7 +65,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         }.Start();
     }
 
-    /// Bytes. Who has left more behind has made sounds.
+    /// Bytes. Whoever has left more behind has made sounds.
     const long Much = 32 << 20;
 
     /// Milliseconds. Songs that are being made leave 100 MB a second, which would pile up to half a gigabyte if nobody looked after it.

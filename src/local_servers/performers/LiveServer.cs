@@ -231,7 +231,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
                 : Results.StatusCode(StatusCodes.Status403Forbidden)
         );
 
-    /// The files for who has joined the live, or may see its recording; null for others.
+    /// The files for whoever has joined the live, or may see its recording; null for others.
     LiveFiles? FilesFor(HttpRequest request, int live) =>
         HasPass(request, live, isAdmitted: true) ? Find(live).FilesFor(isAdmitted: true)
         : HasPass(request, live, isAdmitted: false) ? Find(live).FilesFor(isAdmitted: false)
@@ -306,7 +306,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         }
     }
 
-    /// What the live consists of.
+    /// Puts together the acts of a live.
     Playbill Write(int live)
     {
         if (live >= FirstLetter)

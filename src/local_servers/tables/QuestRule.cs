@@ -29,7 +29,7 @@ sealed class QuestRule
     /// The only prefectures where it opens; empty for all.
     public AreaType[] Only { get; } = [];
 
-    /// The name of who asks for it; empty for the quest of a prefecture.
+    /// The name of whoever asks for it; empty for the quest of a prefecture.
     public string Asker { get; } = "";
 
     /// The folder with the quest's pictures.

@@ -163,7 +163,7 @@ public enum CameraMoment
     AfterAll,
 }
 
-/// Implemented by components beside a camera: the finished picture passes through them in their order. Who writes nothing leaves the picture as it was.
+/// Implemented by components beside a camera: the finished picture passes through them in their order. Whoever writes nothing leaves the picture as it was.
 public interface ICameraEffect
 {
     void Draw(RenderTexture from, RenderTexture to);

@@ -13,7 +13,7 @@ sealed class SoundRecipe : IRecipe
     const int StereoBits = 112_000,
         MonoBits = 56_000;
 
-    /// Of equal sounds: more only add up to noise.
+    /// The most equal sounds at a time: more only add up to noise.
     const int MostAtOnce = 4;
 
     /// About how many bytes a sound of each kind has.

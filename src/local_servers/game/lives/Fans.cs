@@ -97,7 +97,7 @@ static class Fans
     public static RankingUser RowOf(User user, RankingUser[] ranking) =>
         ranking.FirstOrDefault(row => row.UserId == user.Id) ?? Row(user, 0);
 
-    /// Who was among the first in the last month wears a plate in this one, the best that he has with the performers of the live.
+    /// Whoever was among the first in the last month wears a plate in this one, the best that he has with the performers of the live.
     public static UserRankingPlate? Plate(Call call, LiveForUser live) =>
         live
             .PellomaIds.Select(performer =>

@@ -106,7 +106,7 @@ static class YellBook
         };
     }
 
-    /// All of its pieces have been found elsewhere.
+    /// Completes the page of a gift whose pieces were all found elsewhere.
     public static void Complete(Call call, GiftItem gift)
     {
         var before = PageOf(call, gift.Id) ?? Page(gift, 0, 0, call.Now);

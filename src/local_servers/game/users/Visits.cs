@@ -32,7 +32,7 @@ public static class Visits
     public static string? TownAt(string url) =>
         Ask(HttpMethod.Get, url + Town) is (true, { Length: Accounts.TownLength } town) ? town : null;
 
-    /// Whose token it is; null when it is nobody's. Who hasn't told his name yet has an empty one.
+    /// Whose token it is; null when it is nobody's. Whoever hasn't told his name yet has an empty one.
     public static string? NameAt(string url, string token) =>
         Ask(HttpMethod.Get, url + Friends, token) is (true, var name) ? name : null;
 

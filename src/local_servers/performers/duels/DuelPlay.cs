@@ -100,7 +100,7 @@ sealed class DuelPlay : IDisposable
     /// Where only one viewer plays, he is the last who was asked.
     bool IsCalled(string userId) => isShared ? called.Contains(userId) : userId == called.LastOrDefault();
 
-    /// Where she waits for his voice; null for who isn't called.
+    /// Where she waits for his voice; null for whoever isn't called.
     public string? ChannelFor(string userId) => !isOver && IsCalled(userId) ? room : null;
 
     public void Dispose()
@@ -241,7 +241,7 @@ sealed class DuelPlay : IDisposable
 
     void Send(User user, string? peer) => partner.Send(Viewer.Write(user.Id, peer, user.Name, user.ProfileImageUrl));
 
-    /// A device that broke down leaves the same way.
+    /// Ends the duel, also when the device has broken down.
     void Finish()
     {
         lock (gate)

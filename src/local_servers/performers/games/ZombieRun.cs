@@ -127,7 +127,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
                 Approach(enemy);
     }
 
-    /// Who is left of the last floor stays behind. Each floor has a better weapon ready.
+    /// Whoever is left of the last floor stays behind. Each floor has a better weapon ready.
     void BeginFloor()
     {
         Array.Clear(enemies);
