@@ -1,5 +1,6 @@
 using System.Net;
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace Tests.LocalServers;
 
@@ -58,7 +59,7 @@ public sealed class StaminaTests : OneUserTests
         TireTo(29);
         game.Send(new MapStopAutoRecoveryApi());
         Pass(10);
-        Assert.Equal(29, Seen().Amount);
+        Assert.Equal(29, Walk.Recover(Call()).Amount);
 
         game.Send(new TutorialDividedFlagUpApi { Param = { Flag = DividedTutorialFlag.UseTutorialRecoveryItem } });
         Pass(5);

@@ -315,7 +315,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         if (live < 0)
             return new(
                 live,
-                [.. Enumerable.Range(0, 3).Select(_ => repertoire.Value.Sing(Repertoire.FirstSong, [-live]))]
+                [.. Enumerable.Range(0, 6).Select(_ => repertoire.Value.Sing(Repertoire.FirstSong, [-live]))]
             );
         if (RowOf is null)
             return new(live, [repertoire.Value.Sing(Repertoire.FirstSong, [1, 2, 3])]);

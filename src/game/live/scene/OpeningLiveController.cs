@@ -34,7 +34,9 @@ public sealed class OpeningLiveController : IDisposable
     long m_BusyTick;
 
     long EndTick => EndElapcedTick + m_Show.DelayTick;
-    long LatestTick => (m_Show.isReachLast ? EndTick : m_TargetTick) + PatienceTick;
+
+    /// Whoever opens his gifts again, after he has taken one back, has time anew.
+    long LatestTick => Math.Max(m_Show.isReachLast ? EndTick : m_TargetTick, m_Show.ElapsedTick) + PatienceTick;
 
     public enum ReceiveEvent
     {
