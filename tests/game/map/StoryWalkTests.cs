@@ -169,6 +169,8 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
                 if (SceneObject.FindAny<UILiveTutorialContent>() is not null)
                     player.Touch(new Vector2(.5f, .05f));
                 player.TryTap("いいえ");
+                // The words that go with the gift
+                player.TryTap("これでOK");
                 if (SceneObject.FindAny<LiveGiftThrowEffectGate>()?.Current == ThrowState.WaitInput)
                     player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
                 else if (SceneObject.FindAny<UILiveGiftConfirm>() is not null)
