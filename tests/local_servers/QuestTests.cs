@@ -140,6 +140,10 @@ public sealed class QuestTests : OneUserTests
             case Deed.VisitStation:
                 Walk(goal);
                 break;
+            case Deed.Reach when Witnesses.Has(Call(), rule):
+                var witness = Witnesses.Signs(Call()).First(sign => sign.QuestId == quest.QuestId);
+                game.Send(new SignboardShowApi { Param = { SignboardId = witness.SignboardId } });
+                break;
             case Deed.Reach:
                 Walk(goal);
                 Open(Look().Treasures.First(box => box.QuestId == quest.QuestId));

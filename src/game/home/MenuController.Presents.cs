@@ -34,10 +34,10 @@ public partial class MenuController
                 .ObserveSuccess(box => m_UIPresentBox = box));
     }
 
-    /// `end` is in the server's time.
+    /// Returns whether the time is over. `end` is in the server's time.
     public static bool IsTimeOver(DateTime? end) => end <= TimeManager.I.CurrentTime;
 
-    /// Looks at each present by itself; the server knows best.
+    /// Returns whether the player can't hold this present, each seen alone: the server decides about all of them.
     bool CheckItemOverAmount(CommonItem item) =>
         item.Type == CommonItemType.ConsumableItem
             && UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map) + item.Amount > m_BackPackCapacity

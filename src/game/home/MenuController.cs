@@ -26,7 +26,7 @@ public partial class MenuController : OutGameController
         ShowReOpenUI = 8,
         ShowOpinionDialog = 9,
 
-        /// Is never dispatched: its parameter waits for the home's notices.
+        /// Isn't dispatched: its parameter waits for the home's notices.
         ShowNoticeUI = 10,
 
         /// With what the dialog says.
@@ -48,17 +48,17 @@ public partial class MenuController : OutGameController
         OnBackMessageList = 2,
     }
 
-    /// Comes with `ShowMenu`.
+    /// The parameter of `ShowMenu`.
     public class ShowMenuParam
     {
         public UIStacker UIStacker;
         public UIMenu.Param MenuParam;
 
-        /// Whoever opens it looks after what lies behind it, and after the notices.
+        /// When set, the opener removes the picture behind the menu and lets the notices go on.
         public bool IsNotCaptureClose;
     }
 
-    /// An entry of the menu, without the menu.
+    /// Opens an entry of the menu without the menu.
     public class ViewTypeParam
     {
         public UIMenu.Event EventType;
@@ -120,7 +120,7 @@ public partial class MenuController : OutGameController
     [EventHandler(ReceiveEvent.ShowImportantNewsList)]
     void ShowImportantNews() => ShowNews(null);
 
-    /// The player's own profile.
+    /// Opens the player's own profile.
     void OpenProfile(Action onComplete)
     {
         PauseNotices();

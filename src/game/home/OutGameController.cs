@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Answers one kind of the events outside lives, as long as its scene has screens.
+/// Base of the classes that handle the screens' events outside lives, one kind each.
 public abstract class OutGameController
 {
     protected const float CaptureFadeSeconds = 0.3f;
@@ -24,14 +24,14 @@ public abstract class OutGameController
 
     public virtual void Dispose() => m_Dispatcher.Unbind(this);
 
-    /// Takes the picture behind the screens away, and then the queue of notices goes on.
+    /// Removes the picture behind the screens, then lets the queue of notices go on.
     protected void PopCapture(Action onComplete) =>
         m_Dispatcher.Dispatch(
             UICaptureImage3DScene.ReceiveEvent.PopWithCaptureImageOFF,
             new UICaptureImage3DScene.PopParam(onComplete, false, true, CaptureFadeSeconds, null)
         );
 
-    /// `onRefused` comes after the dialog that says why: there the caller ends what waited for the answer.
+    /// Calls `onRefused` after the dialog that says why: there the caller ends what waited for the answer.
     public static void Request<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess, Action? onRefused = null)
         where TReq : class, new()
         where TRes : class

@@ -30,7 +30,7 @@ public class OutGameUIManager : Singleton<OutGameUIManager>
 
     public UIGameStacker UIStacker => m_UIStacker;
 
-    /// A notice is open or waits.
+    /// True while a notice is open or waits.
     public bool IsShowingNoticeUI => m_NoticeController.IsShowingUI;
 
     OutGameController[] Controllers =>

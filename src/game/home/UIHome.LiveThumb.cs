@@ -11,10 +11,10 @@ public partial class UIHome
     Image m_LiveThumbImage;
     SceneObject m_LiveBadge;
 
-    /// None before the first one shows.
+    /// Null before the first picture shows.
     HomeLiveThumbnail? m_Thumb;
 
-    /// What is on its way with an older number comes too late.
+    /// Counts changes of the picture: loads that began with an older number are dropped.
     int m_ThumbRevision;
     RunningTask? m_DownloadCoroutine;
     LoadingContext<Sprite>? m_LoadingContext;
@@ -67,7 +67,7 @@ public partial class UIHome
             },
             _ =>
             {
-                // A failure may be told twice.
+                // A failure may be reported twice.
                 if (!isFailed && retries > 0 && revision == m_ThumbRevision)
                     LoadSpriteFromWebRequest(thumb, retries - 1, revision);
                 isFailed = true;

@@ -75,7 +75,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     UIUsedItemList m_UsedItemList;
     SceneObject m_UpperRoot;
 
-    /// The story goes on in a live, or in the town: who is new is told so.
+    /// Shows a new player where the story continues: in a live, or in the town.
     SceneObject m_LiveIsNext;
     SceneObject m_MapIsNext;
     SceneObject m_RankingBadge;
@@ -128,7 +128,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         m_MyRoomBadge.Enabled = m_IsOpenMyRoom;
         if (!m_IsOpenMyRoom)
             m_MyRoomBadge.ActivateBadge(false);
-        // The room's button is grey, but it can be pressed and tells why.
+        // The room's button is grey, but it can be pressed and says why.
         if (!m_IsOpenMyRoom)
             m_MyRoomButton.Colors = m_MyRoomButton.Colors with { Normal = m_MyRoomButton.Colors.Disabled };
         m_RankingBadge.ActiveSelf = false;

@@ -23,7 +23,7 @@ public class ARController : ARControllerBase
 
     public enum ReceiveEvent
     {
-        /// With true while a game plays below the floor; each true needs a false of its own.
+        /// Payload: true when a game begins to play below the floor, false when it ends. The calls are counted.
         IgnoreMaskFloor = 0,
     }
 

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// What opens a connection to the live sync service.
+/// The credentials for the live sync service.
 public interface IAuthInfo
 {
     string GetUid();
@@ -9,7 +9,7 @@ public interface IAuthInfo
     IConnectionInfo ConnectionInfo();
 }
 
-/// Where the service listens.
+/// The address of the service.
 public interface IConnectionInfo
 {
     string Address { get; }

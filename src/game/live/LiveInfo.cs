@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Which live is shown, and from where.
+/// Identifies the live that is shown, and its source.
 public class LiveInfo(
     LiveController.LiveType liveType,
     ILiveInfoData liveData,
@@ -14,7 +14,7 @@ public class LiveInfo(
     public LiveController.LiveType LiveType => liveType;
     public ILiveInfoData LiveData => liveData;
 
-    /// What the viewer got on coming in; none before.
+    /// The server's answer to the viewer's entry; null before it.
     public LiveDataSet? DataSet => dataSet;
 
     /// Milliseconds of the live's own time; -1 when it isn't set.

@@ -5,15 +5,15 @@ using DownloadResult = Brevant.PreDownloader.Result;
 
 namespace Brevant;
 
-/// Opens the list of lives outside them, and leads from there into a live.
+/// Opens the list of lives from outside a live, and starts the chosen one.
 public class LiveMenuController : OutGameController
 {
     public enum ReceiveEvent
     {
-        /// With a `UILiveMenuParam`.
+        /// Payload: a `UILiveMenuParam`.
         Show = 0,
 
-        /// With the live's id.
+        /// Payload: the live's id.
         Play = 1,
     }
 

@@ -13,7 +13,7 @@ public class LiveNotificationController : Component, IUserDataSetListener
     int m_LiveId;
     bool m_IsShowAnnouncementUI;
 
-    /// The server knows already that the viewer is gone.
+    /// True once the server has been told that the viewer has left.
     public bool EndViewingApiRequested { get; private set; }
 
     public static LiveNotificationController Create(SceneObject root) => root.Add<LiveNotificationController>();
@@ -42,7 +42,7 @@ public class LiveNotificationController : Component, IUserDataSetListener
             m_Dispatcher?.Dispatch(UILiveNotification.ReceiveEvent.Set, notification);
     }
 
-    /// Waits for those that came before. Each opens the next with `ShowNextAnnouncement`, or is the last.
+    /// Queues an announcement. Each one must call `ShowNextAnnouncement` when it closes, unless it is the last.
     public void RegisterShowAnnoucementUIAction(Action show)
     {
         m_ShowAnnouncementUIActionQueue.Enqueue(show);
@@ -63,7 +63,7 @@ public class LiveNotificationController : Component, IUserDataSetListener
             RegisterShowAnnoucementUIAction(RequestEndViewing);
     }
 
-    /// The answer may bring something to announce. A refusal brings nothing, and holds up nothing.
+    /// Tells the server that the viewer leaves. The answer may contain announcements; a failed request is ignored.
     void RequestEndViewing()
     {
         EndViewingApiRequested = true;

@@ -91,7 +91,7 @@ public partial class LiveScene
         public bool FromNoticeUI;
     }
 
-    /// How to leave.
+    /// Why the viewer leaves the live, and what opens afterwards.
     public class LiveExitParam
     {
         public bool IsOpenLiveMenu;

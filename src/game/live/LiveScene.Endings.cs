@@ -36,7 +36,7 @@ public partial class LiveScene
         Dispatcher.Dispatch(LiveTrack.Event.ChangeState, LiveStatus.End);
     }
 
-    /// The archive below this one in the list, and after the last the first.
+    /// Returns the next archive in the list; the first follows the last.
     LiveArchiveInfo? FindNextArchive()
     {
         if (Param!.LiveInfo.LiveArchiveInfoList is not { Count: > 0 } list)

@@ -142,7 +142,7 @@ public partial class LiveScene
         Change<MyRoomScene>(room);
     }
 
-    /// What the home or the town says to who was sent away, or took part.
+    /// The message that the home or the town shows after the live.
     NoticeController.ExitLiveParam? GetNotices(LiveExitParam exit)
     {
         var live = Param!.LiveInfo.LiveData;
@@ -213,7 +213,7 @@ public partial class LiveScene
         );
     }
 
-    /// A fresh scene with the same live.
+    /// Reloads the scene with the same live.
     void ReloadScene() =>
         Manager.Dispatch(
             AbstractEvent.ChangeScene,

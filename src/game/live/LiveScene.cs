@@ -84,7 +84,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         };
     }
 
-    /// A live is only watched: until it ends no finger keeps the screen on.
+    /// Keeps the screen on until the live ends, because viewers rarely touch it.
     protected override void OnStartCreateSceneImpl() => Screen.KeepsAwake = true;
 
     protected override IEnumerator OnCreateSceneImpl()
@@ -253,7 +253,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         yield break;
     }
 
-    /// Comes back from a game that lay over it.
+    /// Returns from a game's scene to the live.
     protected override IEnumerator OnResumeSceneImpl()
     {
         m_CompleteBootLive = false;

@@ -3,12 +3,12 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// What a game inside a live needs, so that all of it can be loaded before the live starts.
+/// The assets of a live game, which are loaded before the live starts.
 public class ServiceAssetData : DataAsset
 {
     public Data[] m_data = [];
 
-    /// What every live needs; none when the asset is missing.
+    /// The assets that every live needs; null when the list is missing.
     public static ServiceAssetData? LoadCommon() => Load("Common");
 
     public static ServiceAssetData? Load(LiveGameType gameType) => Load(gameType.ToString());

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// What is announced after a live, page by page.
+/// Shows the announcements after a live, page by page.
 public class UILiveAnnouncementParam : ScrollDialogParam
 {
     public IDispatcher Dispatcher { get; private set; }
@@ -28,7 +28,7 @@ public class UILiveAnnouncementParam : ScrollDialogParam
             canHideAnimation = canHideAnimation,
         };
 
-    /// Only these trailers are shown.
+    /// Replaces the list of trailers that are shown.
     public void SetTrailers(Trailer[] trailers)
     {
         Trailers = trailers;
@@ -51,7 +51,7 @@ public class UILiveAnnouncement : UIScrollDialog
     Sprite[] m_Sprites = [];
     int m_Page;
 
-    /// Pages whose pictures can't be had are left out.
+    /// Pages whose pictures can't be loaded are left out.
     protected override IEnumerator OnOpen(DialogParam? param)
     {
         m_AnnouncementParam = (UILiveAnnouncementParam)param!;

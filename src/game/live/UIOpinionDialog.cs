@@ -12,7 +12,7 @@ public class UIOpinionDialog : UIDialogBase
     TextInput m_Input;
     ImageBundleHelper m_PellomaImage;
 
-    /// The first is the worst.
+    /// The star buttons, from the worst rating to the best.
     Button[] m_Stars = [];
     SceneObject[] m_ActiveStars = [];
 

@@ -24,7 +24,7 @@ public class MyRoomCaptureModel : Component
     /// The piece that was asked for last.
     uint m_Wanted;
 
-    /// It shows its fine model already.
+    /// True while the fine model shows.
     bool m_IsFine;
 
     public void Setup(Camera camera)
@@ -33,7 +33,7 @@ public class MyRoomCaptureModel : Component
         camera.Background = Color.White.WithAlpha(0);
     }
 
-    /// The one before goes on turning until the new one is loaded.
+    /// Shows another piece. The old one keeps turning until the new one is loaded.
     public void StartCapture(MyRoomObject info)
     {
         m_Wanted = info.MyRoomObjectId;

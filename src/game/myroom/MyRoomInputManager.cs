@@ -12,16 +12,16 @@ public class MyRoomInputManager : Singleton<MyRoomInputManager>
 
     public event Action? OnTouchEvent;
 
-    /// Comes in each frame while the finger stays.
+    /// Raised in each frame while the finger is down.
     public event Action? OnDragEvent;
 
-    /// Comes with the way from where the finger went down.
+    /// Raised when the finger goes up, with its distance from where it went down.
     public event Action<Vector3>? OnReleaseEvent;
 
-    /// Off while a request changes the room.
+    /// Switches the input off while a request changes the room.
     public void SetInputEnable(bool isEnable) => m_isInputEnable = isEnable;
 
-    /// A story leads the finger.
+    /// Switches the input off while a story leads the player.
     public void SetIsEditRoomTutorial(bool isTutorial) => m_isEditRoomTutorial = isTutorial;
 
     protected override void OnFrame()

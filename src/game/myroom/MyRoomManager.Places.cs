@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-// From points of the screen and of the world to cells and blocks, counted from the room's middle.
+// Converts points of the screen and of the world to cells and blocks, counted from the room's middle.
 public partial class MyRoomManager
 {
     static readonly Vector3[] Directions = [Vector3.UnitZ, Vector3.UnitX, -Vector3.UnitZ, -Vector3.UnitX];
@@ -14,7 +14,7 @@ public partial class MyRoomManager
     public RoomCell ScreenPointToFloorGrid(Vector3 point, float height = 0) =>
         ScreenPointToFloorPlane(point, Setting.GridVolume, 0, height);
 
-    /// A block's middle lies on the room's when there is an odd number of them.
+    /// Returns the block under a point of the screen. An odd number of blocks puts the middle one in the room's middle.
     public RoomCell ScreenPointToBlock(Vector3 point) =>
         ScreenPointToFloorPlane(
             point,
@@ -37,7 +37,7 @@ public partial class MyRoomManager
     public RoomCell PositionToFloorPoint(Vector3 position, float size, float offset) =>
         (Down((position.X + offset) / size), 0, Down((position.Z + offset) / size));
 
-    /// False where no wall shows its inside. `direction` is where a thing on the wall looks.
+    /// Finds the wall's cell. Returns false where no wall shows its inside. `direction` is the one that a thing on the wall faces.
     public bool ScreenPointToWallGrid(Vector3 point, out RoomCell cell, out int direction)
     {
         cell = default;
@@ -75,7 +75,7 @@ public partial class MyRoomManager
 
     public int CameraViewToDirection() => ViewToDirection(CameraView);
 
-    /// Where a thing looks that looks at the camera.
+    /// Returns the direction of a thing that faces the camera.
     public int ViewToDirection(Vector3 view)
     {
         var best = 0;

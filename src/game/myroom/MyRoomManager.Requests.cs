@@ -5,13 +5,13 @@ using Quorix.Net;
 
 namespace Brevant;
 
-// What the player changes goes to the server at once. When it is refused, or can't be had, the room is shown anew as the server has it.
+// Sends the player's changes to the server at once. After a refusal or a failure the room is loaded again as the server has it.
 public partial class MyRoomManager
 {
     /// The room's picture is so much smaller than the screen.
     const int kThumbnailScreenRate = 8;
 
-    /// What the player sees is no longer what the server has.
+    /// Raised when the room on the screen differs from the server's.
     public event Action? RefuseEvent;
 
     public void SendDeployRequest(string[] objects, string parentId, Action<MyRoomDeployObjectResponse> onSuccess) =>

@@ -20,7 +20,7 @@ public partial class MyRoomManager : Singleton<MyRoomManager>
     public CommonItem? LockItem { get; private set; }
     public MyRoomSort Sort { get; private set; }
 
-    /// The server was told of a change, so its picture of the room is old.
+    /// True after a change was sent to the server, whose picture of the room is outdated then.
     public bool IsChange { get; private set; }
 
     // For the home's notices.

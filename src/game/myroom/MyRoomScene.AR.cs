@@ -5,7 +5,7 @@ public partial class MyRoomScene
 {
     const string ARStateKey = "ARState";
 
-    /// Set while AR runs.
+    /// Null unless AR runs.
     MyRoomARController? m_ARController;
 
     public void OnChangeOnAREvent()

@@ -5,7 +5,7 @@ using Rendering;
 
 namespace Brevant;
 
-// What screens and the player's back key ask of the scene itself.
+// Handles the events of screens and the back key that concern the scene itself.
 public partial class MyRoomScene
 {
     /// What a finger does on the room.

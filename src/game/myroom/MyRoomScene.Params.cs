@@ -13,7 +13,7 @@ public partial class MyRoomScene
             Room = 1,
         }
 
-        /// Whose room it is; none for one's own.
+        /// The room's owner; null for the player's own room.
         public string? UserId;
         public MyRoomState.Transition ToState;
 

@@ -2,7 +2,7 @@ using ReceiveEvent = Brevant.MenuController.ReceiveEvent;
 
 namespace Brevant;
 
-// Whoever came for a visit or a photo returns to where he was, and finds the screens that he had open.
+// Returns the player to where he was before a visit or a photo, with the screens that he had open.
 public partial class MyRoomScene
 {
     public void LeaveOtherRoom()
@@ -11,7 +11,7 @@ public partial class MyRoomScene
             ReloadScene();
     }
 
-    /// Into the room as it was entered before, which also knows where its own way out leads. None is the home.
+    /// Returns the parameter for coming back into the room as it was entered before, with its own way out. Null means the home.
     public static SceneParam ComingBack(SceneParam? before, ReOpenUIParam? screens)
     {
         var room = before ?? new SceneParam();
@@ -20,7 +20,7 @@ public partial class MyRoomScene
         return room;
     }
 
-    /// False when there is nothing to return to.
+    /// Returns false when there is nothing to return to.
     public bool ReturnToPrevScene()
     {
         if (Param is not { PrevSceneType: { } previous } param)

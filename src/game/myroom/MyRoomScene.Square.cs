@@ -18,7 +18,7 @@ public partial class MyRoomScene
 
     public static bool IsRoomEntered => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.EnterMyRoom);
 
-    /// Shows the square in place of the room.
+    /// Shows the square instead of the room.
     public void ShowSquare()
     {
         if (m_Square is not null)

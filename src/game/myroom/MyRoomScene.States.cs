@@ -2,7 +2,7 @@ using Transition = Brevant.MyRoomState.Transition;
 
 namespace Brevant;
 
-// What the player can do in the room, and from where.
+// The states of the room, and the transitions between them.
 public partial class MyRoomScene
 {
     MyRoomState? ActiveState => StateManager?.ActiveChild as MyRoomState;

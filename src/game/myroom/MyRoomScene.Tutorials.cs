@@ -41,7 +41,7 @@ public partial class MyRoomScene
     MyRoomInnerTutorial m_InnerTutorial;
     bool m_IsPlayingTutorial;
 
-    /// None once it is over.
+    /// `None` once it is over.
     public MyRoomTutorial Tutorial => m_Tutorial;
     public bool IsPlayingBootTutorial =>
         m_Tutorial != MyRoomTutorial.None || m_InnerTutorial == MyRoomInnerTutorial.LiveArchiveForce;
@@ -75,7 +75,7 @@ public partial class MyRoomScene
             onComplete?.Invoke();
         });
 
-    /// The answer completes when the story is there, not at its end. One that can't be had counts as told.
+    /// The future completes when the story has loaded, not at its end. One that can't be loaded counts as told.
     IFuture<EventContext> CreateTutorialEventImpl(string assetName, Action? onComplete)
     {
         m_IsPlayingTutorial = true;
@@ -85,7 +85,7 @@ public partial class MyRoomScene
         loading
             .ObserveSuccess(context =>
             {
-                // the story brings him along
+                // the story brings its own robot
                 MyRoomAvatarManager.I.Avatar.SetShow(false);
                 manager.Run(context).ObserveComplete(End);
             })
@@ -104,7 +104,7 @@ public partial class MyRoomScene
         }
     }
 
-    /// None when there is nothing to explain.
+    /// Returns null when there is nothing to explain.
     public IFuture<EventContext>? CheckInnerTutorialEvent(MyRoomInnerTutorial tutorial)
     {
         var script = tutorial switch
@@ -139,7 +139,7 @@ public partial class MyRoomScene
         });
     }
 
-    /// The first lesson about the room buys something.
+    /// True when the shop has something that the player can buy, as the first lesson about the room needs.
     static bool CanFurnish =>
         MasterDataManager.I.MyRoomShopItemList?.Any(item =>
             MyRoomEditShopListState.IsSold(item) && UIMyRoomShopList.CanBuy(item)

@@ -18,10 +18,10 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     readonly EventDispatcher<EventHandlerAttribute> m_dispatcher = new();
     readonly MyRoomBootParam m_bootParam = new();
 
-    /// Whose room is visited; none in the user's own.
+    /// The owner of the visited room; null in the user's own.
     string? m_OtherUserId;
 
-    /// The room itself; none if nobody opened.
+    /// The room itself; null when a visited one could not be loaded.
     SceneObject? m_manager;
     MyRoomFloorSetting m_setting;
     OverrideSettings m_HomeOverride,
@@ -139,7 +139,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     IEnumerator SetupRoom(int number)
     {
         var api = new MyRoomTopApi { Param = { RoomNumber = (ushort)number } };
-        // Where the player last was: nobody waits at his own door for a new place to be found.
+        // Starts from the player's last location, so that he needn't wait for a new one.
         if (UserPermissionUtility.HasPermission(UserAuthType.Location))
             (api.Param.UserLatitude, api.Param.UserLongitude) = (Location.Last.Latitude, Location.Last.Longitude);
         MyRoomTopResponse? response = null;
@@ -201,7 +201,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     {
         Settings.Pop();
         Settings.Push(isEntrance ? m_HomeOverride : m_MyRoomOverride, isReferenceCurrent: true);
-        // Whoever furnishes sees all colours as they are.
+        // While the player furnishes, the light leaves all colours as they are.
         MyRoomCameraManager.I.MainCamera.Daytime = isEntrance ? HomeLight : null;
         if (m_OtherUserId is null)
             MyRoomUIManager.I.ChangeBG(isEntrance ? MyRoomUIManager.BGType.BG_00 : MyRoomUIManager.BGType.BG_01);
@@ -224,7 +224,7 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     /// Home and room have music of their own, and none that the scene could name.
     protected override void OnStartResumeSceneImpl() => PlayMusic(IsHomeState());
 
-    /// Tells the server that the user stands in the middle of the room now.
+    /// Shows the room for furnishing, and tells the server that the user has entered it.
     public void ToEditState()
     {
         NetworkManager.I.Request(new MyRoomEnterApi { Param = { RoomNumber = (ushort)SavedRoomNumber } });

@@ -62,12 +62,12 @@ public abstract class MyRoomState : State<AppGameScene>
 
     protected virtual void OnARChangeOff() { }
 
-    /// Whether the back key is for it and not for a screen.
+    /// Returns whether the state handles the back key instead of a screen.
     public virtual bool CheckEscape() => false;
 
     public virtual void OnEscape() { }
 
-    /// Somebody outside wants the room to go there; states in which that isn't possible ignore it.
+    /// Requests a change of state from outside. States in which that isn't possible ignore it.
     public virtual void DispatchState(Transition transition) { }
 
     [EventHandler(MyRoomARController.Event.Setup)]

@@ -81,7 +81,7 @@ public class MyRoomUIManager : Singleton<MyRoomUIManager>
         m_captureCamera.Enabled = false;
     }
 
-    /// Makes a screen that lies on no stack and goes by itself.
+    /// Creates a screen outside the stacks, which closes by itself.
     public void CreateUI<T>(string path, Action<T>? onCreate = null)
         where T : Component => UIManager.I.CreateUI<T>(path, m_stackerRoot).ObserveSuccess(onCreate);
 }

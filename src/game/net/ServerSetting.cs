@@ -27,7 +27,7 @@ public static class ServerSetting
         set;
     }
 
-    /// Addresses that begin so mean the image server.
+    /// Prefix of addresses on the image server.
     public static string ImageHostPrefix { get; set; } = "vq:";
 
     public static (string BaseUrl, string Prefix) GetImageUrlInfo(string url) => (ImageBaseUrl, ImageHostPrefix);

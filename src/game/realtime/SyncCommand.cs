@@ -3,7 +3,7 @@ using Quorix.Sync;
 
 namespace Brevant.Live.Service;
 
-/// What a device of a realtime room asks of the others: the base of all commands. It is handled by its exact class.
+/// Base of all commands that a device sends to the others in a realtime room. Handlers are chosen by the exact class.
 [LiveData(500)]
 public class SyncCommand
 {

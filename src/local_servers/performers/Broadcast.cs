@@ -1,5 +1,4 @@
 using Brevant.Live;
-using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
@@ -134,19 +133,11 @@ sealed class Broadcast(Playbill playbill) : IDisposable
                 return;
             notice = text;
         }
-        var info = Notice(text);
+        var info = Playbill.Notice(text);
         info.Tick = Tick;
         Real.Add(StaticSerializer.Serialize(info));
         Duel?.Announce(text);
     }
-
-    public static NoticeTrackInfo Notice(string text) =>
-        new()
-        {
-            TrackID = TrackIds.Notice,
-            IsActive = text != "",
-            Text = text,
-        };
 
     /// What has been decided by then takes effect. The town's gifts count for that, also when nobody watches.
     public void Settle(long tick)

@@ -78,9 +78,12 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     public void Dispose()
     {
         Sync.Dispose();
+        Broadcast[] all;
         lock (gate)
-            foreach (var live in lives.Values)
-                live.Dispose();
+            all = [.. lives.Values];
+        // Performers who still play may look something up here, and each is waited for.
+        foreach (var live in all)
+            live.Dispose();
     }
 
     /// What opens the recording of a live; `isAdmitted`: with its secrets.

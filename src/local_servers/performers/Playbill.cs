@@ -233,8 +233,8 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             && sung.Cast.Contains(StationMaster)
         )
         {
-            yield return (last - Foretold, new Cue(0, () => Broadcast.Notice(LastSong)));
-            yield return (last, new Cue(0, () => Broadcast.Notice("")));
+            yield return (last - Foretold, new Cue(0, () => Notice(LastSong)));
+            yield return (last, new Cue(0, () => Notice("")));
         }
         if (Duel is not null)
             foreach (var (at, state) in CallOffers)
@@ -317,6 +317,15 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             CrowdNoise.Appear,
             .. FanBoard.Places.Select((_, i) => (Func<TrackInfo>)(() => FanBoard.Appear(i + 1))),
         ];
+
+    /// One line for all viewers; none any more when it is empty.
+    public static NoticeTrackInfo Notice(string text) =>
+        new()
+        {
+            TrackID = TrackIds.Notice,
+            IsActive = text != "",
+            Text = text,
+        };
 
     static LiveTrackInfo Status(LiveStatus status) => new() { TrackID = TrackIds.Live, Status = status };
 

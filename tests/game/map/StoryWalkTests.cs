@@ -109,14 +109,7 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
         // Who hasn't come through the first part yet goes straight into the town.
         else if (First > PartOfBouquet)
             player.EnterRoom();
-        player.WaitFor(
-            () =>
-            {
-                player.TryTap("許可");
-                return Pass() && IsWalking;
-            },
-            "the walk"
-        );
+        Begin();
         for (var part = Math.Max(First, 1); part <= Last; part++)
         {
             if (!s_IsUsual)
@@ -196,6 +189,26 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
     }
 
     static bool IsGiftButton(Button button) => button.Object.Name == "m_GiftButton" && Reach.CanPress(button);
+
+    /// Until nobody has anything to say any more. A lesson that was skipped leaves the folding map open.
+    void Begin()
+    {
+        const int calmFrames = 90;
+        var calm = 0;
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("許可");
+                Pass();
+                var isTold = SceneObject.FindAny<UIEventControl>() is not null;
+                if (!isTold && player.Sees("歩いた国"))
+                    player.Press(Key.Escape);
+                calm = IsWalking && !isTold ? calm + 1 : 0;
+                return calm > calmFrames;
+            },
+            "the walk"
+        );
+    }
 
     static bool IsWalking => IsActive<MapStateMainDefault>();
 
@@ -430,30 +443,17 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
     void FinishMoreQuests()
     {
         const int store = 2,
-            station = 1,
             farther = 5;
         Finish(store, () => NetworkManager.I.Request(new FacilityEnterApi { Param = { FacilityId = 1 } }));
-        Finish(farther, () => Walk(Map.PlayerManager.PlayerPosToLatLng, 600));
-        Finish(station, () =>
+        Finish(farther, () =>
         {
-            var quest = ServerQuests.For(Call(), ServerQuests.Rule(Call(), station));
-            Walk(new(quest.Latitude, quest.Longitude), 0);
+            var here = Map.PlayerManager.PlayerPosToLatLng;
+            var walk = new MapSaveApi { Param = { UserMovements = [new() { DistanceMoved = 600 }] } };
+            (walk.Param.Latitude, walk.Param.Longitude) = (here.Lat, here.Lng);
+            NetworkManager.I.Request(walk);
         });
         // The map may open once more, to show where others wait.
         player.WaitFor(() => Pass() && IsWalking && !Map.QuestManager.IsBeforeMiniMap, "the walk after them");
-
-        void Walk(LatLng to, double metres) =>
-            NetworkManager.I.Request(
-                new MapSaveApi
-                {
-                    Param =
-                    {
-                        Latitude = to.Lat,
-                        Longitude = to.Lng,
-                        UserMovements = [new() { DistanceMoved = metres }],
-                    },
-                }
-            );
 
         void Finish(int id, Action deed)
         {

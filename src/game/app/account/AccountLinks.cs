@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// What the screens for outside accounts say alike.
+/// Texts that the screens for outside accounts share.
 static class AccountLinks
 {
     public static void Tell(MessageId.CommonData message) => UIManager.I.OpenOkDialog("", message);

@@ -9,7 +9,7 @@ public class AccountManager : Singleton<AccountManager>
 {
     readonly AppJovClient m_Client = new();
 
-    /// All services are set up.
+    /// True once all services are set up.
     public bool IsSterted { get; private set; }
     public IJovSns Line => m_Client.Line;
     public IJovSns Facebook => m_Client.Facebook;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// What a callback will bring, for a task that waits for it.
+/// Lets a task wait for the value of a callback.
 public sealed class Answer<T>
 {
     bool isGiven;

@@ -35,7 +35,7 @@ public sealed class AppJovClient
         m_Siwa = new Siwa();
     }
 
-    /// Succeeds always; the result says how it went.
+    /// The future always succeeds; its result says whether the login did.
     public IFuture<SiwaLoginResult> SiwaLogin()
     {
         var future = new Future<SiwaLoginResult>();

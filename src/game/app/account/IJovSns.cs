@@ -11,10 +11,10 @@ public interface IJovSns
     void Logout(Action<bool>? onComplete);
     void IsLogin(Action<bool>? onComplete);
 
-    /// Empty when there is none.
+    /// Gives an empty text when there is no token.
     void GetAccessToken(Action<string> onComplete);
 
-    /// The secret beside the token, where the service gives one.
+    /// The token's secret, for services that give one.
     string GetAccessSecret();
 }
 
@@ -57,7 +57,7 @@ public sealed class AppJovSns(JovSnsBase m_Client) : IJovSns
             : throw new NotImplementedException($"{m_Client.GetType().Name} has no secret");
 }
 
-/// Stands for a service until it is set up.
+/// Placeholder for a service until it is set up.
 public sealed class DummyJovSns : IJovSns
 {
     public bool CanUse => false;

@@ -23,7 +23,7 @@ public class UILinkVRDeviceToAccountDialog : AppStackableUI<UILinkVRDeviceToAcco
     protected override IEnumerator OnOpen(UILinkVRDeviceToAccountParam? param)
     {
         m_OnBack = param!.OnBack;
-        // It can be pressed all the same, and says why there is nothing yet.
+        // The button can still be pressed, and then says why there is nothing yet.
         if (string.IsNullOrEmpty(MasterDataManager.I.VrAppInstallUrl))
             foreach (var graphic in m_InstallButton.Object.GetAllInChildren<Graphic>(inactiveToo: true))
                 graphic.Color *= m_InstallButton.Colors.Disabled;

@@ -33,13 +33,13 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
 
     LockHandle? m_LockHandle;
 
-    /// What the server answered to the login that runs.
+    /// The server's answer to the running login.
     string user_auth_token = "",
         user_id = "";
 
     Text m_FolderText;
 
-    /// The servers that run with the game know nobody from another machine: he comes with his folder.
+    /// Says how to bring the data folder along when the servers run with the game: those only know users of this machine.
     protected override IEnumerator OnOpen(UITitleAccountLoginParam? param)
     {
         m_FolderText.Object.ActiveSelf = GameProgram.RecordFolder is not null;

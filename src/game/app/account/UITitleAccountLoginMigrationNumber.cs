@@ -21,7 +21,7 @@ public class UITitleAccountLoginMigrationNumberParam : UIStacker.DefaultParam
         );
 }
 
-/// A field with something of its own to show while it is empty.
+/// A text field with a placeholder object of its own.
 [Serializable]
 public class InputFieldWithPlaceholderObj
 {
@@ -56,7 +56,7 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
     {
         foreach (var code in m_Codes)
             code.Setup();
-        // A part that is full leads on to the next.
+        // A full field moves the focus to the next one.
         TextInput[] inputs = [.. m_Codes.Select(code => code.inputField), m_inputfieldPassword];
         foreach (var (input, next) in inputs.Zip(inputs.Skip(1)))
             input.Changed += text =>

@@ -8,7 +8,7 @@ public enum ARCalibrationState
     Calibrated,
 }
 
-/// Wants to know how the AR of a live stands. It hears the present state at once.
+/// Observes the AR state of a live. It gets the current state at once.
 public interface IARObserver
 {
     void OnChangeARActive(bool active);

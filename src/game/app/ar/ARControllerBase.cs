@@ -23,7 +23,7 @@ public abstract class ARControllerBase : Component
 
     public bool IsActiveShareDialog => m_ARShareController is { IsActiveShareDialog: true };
 
-    /// `isShare`: the player may take photos.
+    /// Prepares AR. With `isShare` the player can take photos.
     public void Initialize(IDispatcher dispatcher, Transform parent, bool isShare)
     {
         m_Dispatcher = dispatcher;
@@ -37,7 +37,7 @@ public abstract class ARControllerBase : Component
 
     protected virtual void _Dispose() { }
 
-    /// The player is asked for the camera, or no longer.
+    /// Called when the game begins or stops asking the player for the camera.
     protected virtual void _OnAsk(bool isAsking) { }
 
     protected virtual void _OnCalibrate(Transform origin) { }
@@ -55,7 +55,7 @@ public abstract class ARControllerBase : Component
 
     protected virtual void _DestroyARBefore() { }
 
-    /// Nothing happens while it begins or runs already.
+    /// Starts AR. Does nothing while AR is starting or running.
     protected void CreateAR(Action? onSuccess = null)
     {
         if (m_Permission is { IsRunning: true } || m_ARManager.Exists())
@@ -72,7 +72,7 @@ public abstract class ARControllerBase : Component
         );
     }
 
-    /// Takes the question for the camera back when nobody needs the answer any more.
+    /// Withdraws the question for the camera when nobody needs the answer any more.
     protected void StopAsking()
     {
         if (m_Permission is not { IsRunning: true })
@@ -149,7 +149,7 @@ public abstract class ARControllerBase : Component
         _DestroyARBefore();
         if (m_ARManager.Exists() && m_ARManager is { } manager)
         {
-            // Whoever ends it again meanwhile finds nothing left to end.
+            // A second call meanwhile finds nothing left to end.
             m_ARManager = null;
             m_ARShareController = null;
             manager.SetARCameraUpdateFlag(false);
@@ -220,7 +220,7 @@ public abstract class ARControllerBase : Component
     }
 }
 
-/// Why AR didn't begin, and the way out.
+/// Dialogs that say why AR didn't start, and what the player can do.
 public static class ARErrorDialogUtility
 {
     public static void ShowErrorDialog(bool isCameraPermission, bool isExplained, bool isUnsupported)

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Keeps how the AR of a scene stands, and tells observers.
+/// Keeps a scene's AR state and notifies its observers.
 public sealed class ARHandler : IDisposable
 {
     const string CustomKey = "ARState";

@@ -21,7 +21,7 @@ public class ARManager : Component
     ARCameraView m_ARCameraManager;
     ARCapture m_ARCapture;
 
-    /// Shines in place of the scene's own, which may stand behind those who look at the player.
+    /// Replaces the scene's own sun, which may stand behind figures that face the player.
     Light m_Sun;
 
     [NonSerialized]
@@ -34,7 +34,7 @@ public class ARManager : Component
     SceneObject? m_Prepare,
         m_Appearance;
 
-    /// Where the session stands when its place is at the world's origin and in its own size.
+    /// The session's position relative to the placed scene, at scale 1.
     Vector3 m_SeenFrom,
         m_Offset;
     int m_OldTrackableCount;
@@ -42,15 +42,15 @@ public class ARManager : Component
         m_CullingMaskDisable;
     RunningTask? m_LateReset;
 
-    /// Comes when AR has its place; the scene stands below this transform.
+    /// Raised when the player has chosen the place; the scene stands below this transform.
     public event Action<Transform>? OnCalibrate;
     public event Action? OnCreateSuccess;
 
-    /// Whether the camera may be used, and whether the player heard why it is needed.
+    /// Raised with whether the camera may be used, and whether the player heard why it is needed.
     public event Action<bool, bool>? OnCreateFailed;
     public event Action? OnCreateComplete;
 
-    /// How many floors are seen.
+    /// Raised with the number of detected floors.
     public event Action<int>? OnChangeTrackable;
 
     public Camera Camera => m_Camera;
@@ -134,7 +134,7 @@ public class ARManager : Component
         m_SeenFrom = default;
         SetARCameraOffset(default);
         SetCalibrationScale(1, force: true);
-        // What stays at the world's origin is then seen at the place, turned towards the player.
+        // Objects at the world's origin then appear at the chosen place, turned towards the player.
         m_SessionOrigin.Position = Vector3.Transform(m_SessionOrigin.Position - place, Quaternion.Inverse(m_Rot));
         m_SessionOrigin.Rotation = Quaternion.Inverse(m_Rot) * m_SessionOrigin.Rotation;
         m_SeenFrom = m_SessionOrigin.LocalPosition;
@@ -147,7 +147,7 @@ public class ARManager : Component
         OnCalibrate?.Invoke(Origin);
     }
 
-    /// The scene is seen this many times its size; 0 is out of sight. Without force only once it has its place.
+    /// Scales the scene; 0 hides it. Without `force` it only works once the scene has its place.
     public void SetCalibrationScale(float scale, bool force = false)
     {
         if (!force && CalibrationState != ARCalibrationState.Calibrated)
@@ -167,7 +167,7 @@ public class ARManager : Component
         PlaceSession();
     }
 
-    /// Pushes the scene over the floor, so many metres to the player's right and away from him.
+    /// Moves the scene over the floor, by metres to the player's right and away from him.
     public void Move(Vector2 way)
     {
         if (CalibrationState != ARCalibrationState.Calibrated)
@@ -177,7 +177,7 @@ public class ARManager : Component
         PlaceSession();
     }
 
-    /// The point of the scene that is seen at its place on the floor.
+    /// Sets which point of the scene lies at the chosen place.
     public void SetARCameraOffset(Vector3 offset)
     {
         m_Offset = offset;
@@ -186,7 +186,7 @@ public class ARManager : Component
 
     void PlaceSession() => m_SessionOrigin.LocalPosition = m_SeenFrom * m_SessionOrigin.LocalScale + m_Offset;
 
-    /// Takes its place away; with a new search for the floor, or at once.
+    /// Clears the chosen place, after a new search for the floor or at once.
     public void Reset(bool isSessionReset = true)
     {
         SetCalibrationScale(0, force: true);
@@ -230,7 +230,7 @@ public class ARManager : Component
             Reset(isSessionReset: false);
     }
 
-    /// Layers that are seen once the scene has its place, and before. The drawn room has a camera of its own.
+    /// Sets the layers that are visible once the scene has its place, and before. The drawn room has a camera of its own.
     public void SetCameraCullingMask(int enable, int disable)
     {
         var room = 1 << (int)Layer.Background;
@@ -238,13 +238,13 @@ public class ARManager : Component
         m_CullingMaskDisable = disable & ~room;
     }
 
-    /// The device's pictures stop, or go on.
+    /// Pauses or resumes the device's camera.
     public void SetARCameraUpdateFlag(bool flag) => m_ARCameraManager.Enabled = flag;
 
-    /// What the player sees, without buttons.
+    /// Captures what the player sees, without buttons.
     public IFuture<Texture> Capture() => m_ARCapture.Capture();
 
-    /// What the device's camera sees, without the scene.
+    /// Captures what the device's camera sees, without the scene.
     public IFuture<Texture> CaptureCameraImage() => m_ARCapture.CaptureCameraImage();
 
     void SetPlaneLayer(Layer layer)

@@ -45,7 +45,7 @@ public class UIARCaribrate : Component
         Show(active);
     }
 
-    /// While AR begins, nothing of the room shows yet.
+    /// Covers the room while AR starts.
     public void CreateStart() => m_BackGroundImage.ActiveSelf = true;
 
     public void CreateComplete() => m_BackGroundImage.ActiveSelf = false;

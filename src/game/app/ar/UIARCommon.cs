@@ -2,14 +2,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Over a scene in the room: leave, choose another place, turn it with one finger, move and size it with two.
+/// Controls over an AR scene: leave, choose another place, turn it with one finger, move and size it with two.
 public class UIARCommon : Component
 {
     public const string AssetPath = "UI/UIARCommon";
     const float SmallestScale = 0.1f,
         LargestScale = 1;
 
-    /// What a finger does that goes once across the screen: to the right, and up.
+    /// How far one swipe across the whole screen turns the scene (sideways) and moves it (up).
     const float DegreesAcross = 240,
         MetresUp = 2.5f;
 
@@ -46,7 +46,7 @@ public class UIARCommon : Component
 
     protected override void OnDestroyed() => m_InputHandler?.Dispose();
 
-    /// The scene's size from which the player goes on. It can always be made as small again.
+    /// Sets the scale from which the player goes on. He can always go back to it.
     public void SetScale(float scale)
     {
         m_Scale = Math.Min(scale, LargestScale);

@@ -2,10 +2,10 @@ using static Brevant.Audio.AudioData;
 
 namespace Brevant.Audio;
 
-/// Sounds of one kind, on their way to one group of the mixer. It keeps to the limits that each sound's data sets.
+/// Plays sounds of one kind through one group of the mixer, within the limits that each sound's data sets.
 public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
 {
-    /// What plays, by sound id.
+    /// Playing sounds by their ids.
     readonly Dictionary<uint, PlayingAudioList> m_Playing = [];
     readonly Queue<AudioObject> m_RequestQueue = new(16);
 
@@ -14,10 +14,10 @@ public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
     /// How many may play at once, when the culling type is `Reject`.
     public int PlayingLimitNum { get; set; } = int.MaxValue;
 
-    /// Asked for and not yet over.
+    /// Number of sounds that were started and haven't ended yet.
     public int playingAudioNum { get; private set; }
 
-    /// It starts in the next update. With no voice free, or against a limit, the answer is `PlayAudioContext.Empty`.
+    /// Starts the sound in the next update. Returns `PlayAudioContext.Empty` when no voice is free or a limit is reached.
     /// `context` is the handle that was given out while the sound loaded.
     public PlayAudioContext Play(AudioData data, PlayAudioContext context)
     {
@@ -37,7 +37,7 @@ public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
         return context;
     }
 
-    /// Every frame.
+    /// Call it every frame.
     public void Update()
     {
         while (m_RequestQueue.TryDequeue(out var voice))
@@ -56,7 +56,7 @@ public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
         readonly float m_IntervalTime = data.IntervalLimit;
         readonly int m_LimitNum = data.CullingType == CullingTypes.Reject ? data.LimitNum : int.MaxValue;
 
-        /// Asked for and not yet over.
+        /// Number of sounds that were started and haven't ended yet.
         int m_Count;
         float m_TimeAtPlay;
 

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Audio;
 
-/// Ties an effect to the recorded live in which it began: it pauses with it, and jumps as far as it does, or ends where that is beyond its own end.
+/// Keeps a sound effect in sync with the recorded live in which it began: it pauses and seeks with the live, and ends when the live seeks past the effect's end.
 public sealed class AudioLiveSync(ISoundPlayContext context) : MediaPlayerEventObserver
 {
     readonly ISoundPlayContext m_Context = context;
@@ -12,7 +12,7 @@ public sealed class AudioLiveSync(ISoundPlayContext context) : MediaPlayerEventO
     long m_LastTick;
     float m_LastPlayTime;
 
-    /// Leaves out the sounds of buttons, and does nothing while a live is broadcast.
+    /// Syncs the effect with the recorded live that runs. Ignores the sounds of buttons, and lives that are broadcast.
     public static void TrySync(SoundId.SE id, ISoundPlayContext context)
     {
         if (AudioUtility.IsButtonSE(id) || !PellomaCommBase.IsValid() || PellomaCommBase.I.IsRealtimeLive)

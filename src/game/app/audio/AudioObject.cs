@@ -3,10 +3,10 @@ namespace Brevant.Audio;
 /// One of the voices that sounds share. It is bound to the context of the sound that it plays.
 public sealed class AudioObject(AudioSource source)
 {
-    /// Room for samples, shared by all of them.
+    /// Sample buffer that all voices share.
     static readonly float[] s_OutputSample = new float[256];
 
-    /// Playing, or stopped in the middle; false while it waits for its first start.
+    /// True once playback has begun, also while it is paused.
     bool m_IsPlay;
 
     public bool IsPause { get; private set; }
@@ -86,7 +86,7 @@ public sealed class AudioObject(AudioSource source)
 
     public void Seek(float time) => source.Time = time;
 
-    /// Makes the object as it came into the pool; the context of its sound is over.
+    /// Resets the voice for the pool, and ends its sound's context.
     public void Reset()
     {
         Stop();
@@ -104,7 +104,7 @@ public sealed class AudioObject(AudioSource source)
 
     public void Update() => Context?.Update();
 
-    /// How loud it is right now.
+    /// The channel's current output level.
     public float GetOutPutSample(int channel)
     {
         source.ReadOutput(s_OutputSample, channel);

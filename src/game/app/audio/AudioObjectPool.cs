@@ -22,7 +22,7 @@ public sealed class AudioObjectPool
         return free;
     }
 
-    /// Every frame, after the groups have started theirs: moves fades on, and takes back what has ended.
+    /// Call it every frame, after the groups' updates: it advances fades and takes back voices whose sound has ended.
     public void UpdateRentObjects()
     {
         for (var i = m_RentedObjects.Count - 1; i >= 0; i--)

@@ -5,7 +5,7 @@ public static class AudioUtility
 {
     const float Silence = -80;
 
-    /// Volumes of the options' steps: up to 0 dB for a whole one, +6 for a double one.
+    /// Decibels for the volume steps of the options: 0 dB for volume 1, +6 dB for 2.
     static readonly float[] Decibels = [Silence, -22, -17, -12, -8, -3, 0, 0, 1, 2, 3, 4, 5, 6];
 
     static readonly HashSet<SoundId.BGM> BuildInBgm = [SoundId.BGM.MyRoom, SoundId.BGM.Home, SoundId.BGM.Title];
@@ -67,7 +67,7 @@ public static class AudioUtility
     public static void TransitionTo(Mixer mixer, string prev, string next, float duration) =>
         TransitionTo(mixer, [prev, next], [0, 1], duration);
 
-    /// Changes to a mix of snapshots by their names; missing ones are left out.
+    /// Blends to a mix of named snapshots; unknown names are ignored.
     public static void TransitionTo(Mixer mixer, string[] snapshotNames, float[] weights, float duration)
     {
         var found = snapshotNames

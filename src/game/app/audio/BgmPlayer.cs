@@ -22,10 +22,10 @@ public sealed class BgmPlayer
     readonly ValueFader m_BgmOutFader = new();
     readonly Stack<BGMStackElem> m_BGMStack = [];
 
-    /// The place of the source that the next piece takes.
+    /// Index of the source that plays the next piece.
     int m_CurrentBgmAudioSourceNo;
 
-    /// A piece that has loaded plays only if nothing else was wished for meanwhile.
+    /// Counts requests: a piece that has loaded only plays if no newer one came meanwhile.
     int m_Wish;
     AudioSource? m_AudioSourceBGM;
     AudioSource? m_AudioSourceFadeOutBGM;
@@ -45,15 +45,15 @@ public sealed class BgmPlayer
     public int NextBgmAudioSourceNo => 1 - m_CurrentBgmAudioSourceNo;
     public bool IsPlaying => m_BgmAudioSources[0].IsPlaying || m_BgmAudioSources[1].IsPlaying;
 
-    /// The top piece plays and isn't fading out. After `Stop` the top is an older piece, and silent.
+    /// True while the top piece plays and isn't fading out. After `Stop` the top is an older piece, and silent.
     bool IsHeard => m_AudioSourceBGM is { IsPlaying: true } && m_AudioSourceBGM != m_AudioSourceFadeOutBGM;
 
-    /// `None` without any.
+    /// Returns `None` when there is no music.
     public SoundId.BGM GetCurrentId() => m_BGMStack.TryPeek(out var top) ? top.Id : SoundId.BGM.None;
 
     public bool GetCurrentNoLoop() => m_BGMStack.TryPeek(out var top) && top.IsNoLoop;
 
-    /// `seekTime` is in milliseconds. What isn't loaded plays once it is.
+    /// Plays a piece as soon as it is loaded. `seekTime` is in milliseconds.
     public void Play(SoundId.BGM bgmId, bool noLoop, float fadeTime, float seekTime)
     {
         if (bgmId == SoundId.BGM.None)
@@ -103,10 +103,10 @@ public sealed class BgmPlayer
             FadeOut(top, fadeTime);
     }
 
-    /// Answers the seconds from which it will go on.
+    /// Pauses the music. Returns the position in seconds from which it will go on.
     public float Pause(float fadeTime) => m_BGMStack.TryPeek(out var top) ? top.PauseTime = FadeOut(top, fadeTime) : 0;
 
-    /// Goes on from where `Pause` left it. Gives `None` when there is nothing.
+    /// Resumes the paused piece. Returns its id, or `None`.
     public SoundId.BGM Resume(float fadeTime)
     {
         if (m_BGMStack.TryPeek(out var top))
@@ -130,7 +130,7 @@ public sealed class BgmPlayer
             Load(earlier.Id, () => FadeIn(earlier, fadeTime, 0));
     }
 
-    /// Every frame.
+    /// Call it every frame.
     public void Update()
     {
         if (m_BgmOutFader.IsPlaying && m_AudioSourceFadeOutBGM is not null)
@@ -139,12 +139,12 @@ public sealed class BgmPlayer
             return;
         if (m_BgmInFader.IsPlaying)
             m_AudioSourceBGM.Volume = m_BgmInFader.Get();
-        // The sound device may have gone and come back.
+        // The sound device may have been removed and connected again.
         if (m_AudioSourceBGM is { Clip: not null, IsPlaying: false, Loops: true })
             m_AudioSourceBGM.Play();
     }
 
-    /// Gives the place that the piece will have reached when it is silent.
+    /// Returns the position that the piece will have reached when it is silent.
     float FadeOut(BGMStackElem piece, float fadeTime)
     {
         m_BgmInFader.Stop();

@@ -23,7 +23,7 @@ public class ButtonSound : Component
 
     public SoundType Type => m_Type;
 
-    /// Silent while it is set.
+    /// Mutes the button while it is set.
     public bool IsPause { get; set; }
 
     public void SetType(SoundType type) => m_Type = type;

@@ -15,14 +15,14 @@ public static partial class MainMixer
                 mixer.SetValue(param.ToString(), value);
         }
 
-        /// Takes back all that was applied.
+        /// Resets all parameters that were applied.
         public void ClearParams()
         {
             foreach (var param in Enum.GetNames<Param>())
                 mixer.ClearValue(param);
         }
 
-        /// Nothing happens when the mixer is at this snapshot already.
+        /// Does nothing when the mixer is at this snapshot already.
         public void TransitionTo(Snapshot snapshot, float duration)
         {
             if (snapshot == CurrentSnapshot)
@@ -43,7 +43,7 @@ public static partial class MainMixer
             );
         }
 
-        /// None for `None`.
+        /// Returns null for `None`.
         public MixerGroup? GetMixerGroup(Group group) =>
             group == Group.None ? null : AudioUtility.GetGroup(mixer, group.ToString());
     }

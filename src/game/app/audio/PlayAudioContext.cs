@@ -8,7 +8,7 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
     : ISoundPlayContext,
         IDisposable
 {
-    /// What a play that was refused or impossible returns: it was never valid.
+    /// Stands for a sound that couldn't be played: it was never valid.
     public static readonly PlayAudioContext Empty = new() { m_Disposed = true };
 
     readonly ValueFader m_Fader = new();
@@ -22,11 +22,11 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
     float m_SeekAt;
     float m_SeekSetAt;
 
-    /// The sound's data isn't there yet.
+    /// True until the sound's data is loaded.
     public bool IsLoading { get; set; }
     public float Volume { get; private set; } = volume;
 
-    /// The sound has a voice, which may have gone to another one meanwhile.
+    /// True while the sound still owns its voice.
     public bool CanControl => !IsLoading && !m_Disposed && m_AudioObject?.Context == this;
 
     public bool IsValid() => !m_Disposed && (IsLoading || CanControl);
@@ -36,7 +36,7 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
     public float PlayTime => CanControl ? m_AudioObject!.PlayTime : 0;
     public float OutPutVol => CanControl ? m_AudioObject!.GetOutPutSample(0) : 0;
 
-    /// Where it should be by now, if it was ever sent somewhere.
+    /// The position that the sound should have reached since the last seek; 0 without one.
     public float SeekTime => m_SeekAt == 0 ? 0 : m_SeekAt + Clock.Time - m_SeekSetAt;
 
     public bool Pause
@@ -145,7 +145,7 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
         Apply(value);
     }
 
-    /// Every frame while it plays.
+    /// Call it every frame while the sound plays.
     public void Update()
     {
         if (m_Fader.IsPlaying)

@@ -36,7 +36,7 @@ public sealed class SeTimeStretchControl
 
     public void Reset() => Set(1);
 
-    /// Every frame.
+    /// Call it every frame.
     public void Update()
     {
         if (m_PitchFader.IsPlaying)
@@ -49,7 +49,7 @@ public sealed class SeTimeStretchControl
         m_Mixer.ApplyParam(MainMixer.Param.SePitchShifterFFT, m_PitchShifterFFT);
     }
 
-    /// How long the pieces are that the mixer shifts.
+    /// The FFT size with which the mixer shifts the pitch.
     public static float ScaleToFFTValue(float scale) => scale >= 1 ? scale * 1024 : (2 - scale) * 768 + 256;
 
     void SetPitch(float pitch)

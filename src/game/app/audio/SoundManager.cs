@@ -29,10 +29,10 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
 
     public MainMixer.Control? Mixer { get; private set; }
 
-    /// None before `Setup`.
+    /// Null before `Setup`.
     public SeTimeStretchControl? SeTimeStretch { get; private set; }
 
-    /// None before `Setup`.
+    /// Null before `Setup`.
     public RadioSoundController? RadioSoundController { get; set; }
     public bool Initialized { get; private set; }
 
@@ -59,7 +59,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     {
         var mixer = BuiltIn.Load<Mixer>(MixerPath)!;
         Mixer = new MainMixer.Control(mixer);
-        // The mixer outlives a return to the title, and whoever would have taken his values back is gone.
+        // The mixer outlives a return to the title, which destroyed the code that would have reset its values.
         Mixer.ClearParams();
         m_Groups = Array.ConvertAll(MixerGroups, group => new AudioControlGroup(
             m_ObjectPool,
@@ -84,12 +84,12 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
         Initialized = true;
     }
 
-    // No frame runs that could end a sound.
+    // While the program is suspended no frame can end a sound.
     static void FallSilent() => AudioOutput.Paused = AppGameSceneManager.Instance?.GoesOnWhileAway != true;
 
     static void SoundAgain() => AudioOutput.Paused = false;
 
-    // Late, so that what was asked for in this frame begins in it.
+    // Runs late, so that sounds requested in this frame begin in it.
     protected override void OnLateFrame()
     {
         if (!Initialized)
@@ -179,7 +179,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
 
     public BgmData? GetBgmData(SoundId.BGM id) => m_Holder.GetBgmData(id);
 
-    /// Fades over to this music, which comes on top of the pieces to go `BackBgm` to. `Keep` changes nothing, `None` stops, and what already plays goes on.
+    /// Cross-fades to this music and pushes it on the stack that `BackBgm` pops. `Keep` changes nothing, `None` stops the music, and a piece that already plays goes on.
     /// `seekTime` is in milliseconds.
     public void PlayBgm(
         SoundId.BGM id,
@@ -202,10 +202,10 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
 
     public bool IsBgmPlaying() => m_BgmPlayer?.IsPlaying == true;
 
-    /// `None` when there is no music.
+    /// Returns `None` when there is no music.
     public SoundId.BGM GetBgmId() => m_BgmPlayer?.GetCurrentId() ?? SoundId.BGM.None;
 
-    /// The action is called once, when no music plays any more.
+    /// Calls the action once, when no music plays any more.
     public void RegisterOnFinishBGM(Action action) => m_OnFinishBgm += action;
 
     public void ChangeSnapshot(MainMixer.Snapshot snapshot, float duration) => Mixer?.TransitionTo(snapshot, duration);
@@ -254,7 +254,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
         return PlayAudioContext.Empty;
     }
 
-    // The mixer's place must be set anew on a new device.
+    // A new sound device needs the mixer's seek position again.
     void OnAudioConfigurationChanged(bool _)
     {
         if (Mixer is not { } mixer)

@@ -67,7 +67,7 @@ public sealed class SoundResourceHolder : IDisposable
         return entry.Future.Protected();
     }
 
-    /// None until it is loaded.
+    /// Null until it is loaded.
     public BgmData? GetBgmData(SoundId.BGM id) => m_BgmData.GetValueOrDefault(id)?.Data;
 
     public IFuture<AudioData> LoadVoice(string fileName)
@@ -91,7 +91,7 @@ public sealed class SoundResourceHolder : IDisposable
 
     public void UnloadVoice(string fileName) => m_VoiceData.Remove(fileName);
 
-    /// All but the common ones.
+    /// Unloads all sounds but the common ones.
     public void Unload()
     {
         m_SeData.Clear();
@@ -140,7 +140,7 @@ public sealed class SoundResourceHolder : IDisposable
             entry.Future.Success(data);
         }
 
-        // The next who asks tries again.
+        // The next request tries again.
         void Fail(Exception reason)
         {
             AppLog.Sound.Error("load error : " + reason.Message);

@@ -1,6 +1,6 @@
 using Quorix;
 
-/// Tells once that the program is suspended (minimised, or the machine sleeps) and once that it is back.
+/// Reports once when the program is suspended (minimised, or the machine sleeps) and once when it is back.
 public class AppEventManager : Singleton<AppEventManager>, ISuspendable
 {
     bool m_IsSuspend;

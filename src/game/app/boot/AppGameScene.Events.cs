@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// What all scenes answer to, and the ways back to the title.
+/// The events that all scenes handle, and the ways back to the title.
 public abstract partial class AppGameScene
 {
     /// Dispatch these through `AppGameSceneManager`. The top scene takes them; `WaitDestroy` and `Escape` reach all.
@@ -23,7 +23,7 @@ public abstract partial class AppGameScene
     /// Ends everything and begins again at the title.
     public static void ReturnTitle() => AppGameSceneManager.Dispatch(AbstractEvent.ReturnTitle);
 
-    /// A dialog with the texts of this error, and then the title.
+    /// Shows a dialog with the texts of this error, then returns to the title.
     public static void Alert(ErrorCode code, ErrorCode baseErrorCode = ErrorCode.UNKNOWN)
     {
         if (UIManager.IsValid())
@@ -55,7 +55,7 @@ public abstract partial class AppGameScene
         return true;
     }
 
-    /// The scene's destruction waits for this.
+    /// Delays the scene's destruction until the future completes.
     [SceneEventHandler(AbstractEvent.WaitDestroy)]
     public void RegisterDestroyWait(IFuture future) => m_waitOnDestroy = future;
 
@@ -97,7 +97,7 @@ public abstract partial class AppGameScene
         Reboot();
     }
 
-    /// One plain colour in place of the scene.
+    /// Shows one plain colour instead of the scene.
     protected void OnReturnTitleViewClear()
     {
         Main.SetEnableClearCamera(true);
@@ -119,7 +119,7 @@ public abstract partial class AppGameScene
         m_ResturnTitleViewClearCamera.Enabled = true;
     }
 
-    /// The game begins anew once, however often this is called.
+    /// Restarts the game, once, however often this is called.
     public void Reboot()
     {
         if (AppGameSceneManager.Instance!.BeginReboot())
@@ -141,7 +141,7 @@ public abstract partial class AppGameScene
         Manager.Object.Destroy();
     }
 
-    /// Until the new scene takes their place, nothing runs that would ask for the managers. What clears the screen stays.
+    /// Stops everything that would use the managers until the new scene replaces them. What clears the screen stays.
     void StopAll()
     {
         for (var depth = 0; Manager.PeekScene(depth) is { } scene; depth++)

@@ -8,7 +8,7 @@ namespace Brevant;
 public abstract class AppGameScene<TParam> : AppGameScene
     where TParam : class
 {
-    /// None when the scene was entered without one.
+    /// Null when the scene was entered without one.
     public new TParam? Param => (TParam?)base.Param;
 
     public override Type GetParamType() => typeof(TParam);
@@ -34,12 +34,12 @@ public abstract partial class AppGameScene
     public StateManager<AppGameScene>? StateManager { get; private set; }
     public virtual DisposableManager DisposableManager { get; } = new();
 
-    // What a scene says of itself.
+    // Settings that scenes override.
     public virtual FadeConfig GetFadeConfig() => new(0.5f, 0.5f, 0, 0);
 
     public virtual FadeArgument GetFadeArgument() => FadeArgument.Default;
 
-    /// The animated cover over the change to this scene; none leaves the fade alone.
+    /// The animated cover over the change to this scene; null leaves the fade alone.
     public virtual SceneTransitionConfig? GetSceneTransitionConfig() => null;
 
     public virtual MultiTouchConfig GetMultiTouchInitConfig() => MultiTouchConfig.Disable;
@@ -50,7 +50,7 @@ public abstract partial class AppGameScene
     public virtual string GetRequiredEngineSceneName() =>
         GetRequiredSceneName() is { Length: > 0 } name ? SceneConstants.Directory + name : "";
 
-    /// The first one plays; all are loaded. `Keep` leaves the music as it is.
+    /// Music to load, of which the first piece plays. `Keep` leaves the music as it is.
     protected virtual SoundId.BGM[] GetBgmId() => [SoundId.BGM.Keep];
 
     protected virtual SoundId.SE[] GetSE() => [];
@@ -61,10 +61,10 @@ public abstract partial class AppGameScene
 
     protected virtual AudioSettingMode GetAudioMode() => AudioSettingMode.None;
 
-    /// Input is blocked until it is created.
+    /// When true, input is blocked until the scene is created.
     protected virtual bool IsTransLockUI() => true;
 
-    /// Errors in its hooks end in a dialog.
+    /// When true, an error in the scene's hooks ends in a dialog.
     protected virtual bool UseSafeSceneProcess() => true;
 
     // The hooks, in the order of a scene's life.
@@ -120,15 +120,15 @@ public abstract partial class AppGameScene
     /// True for what others broadcast or play along: its sound goes on while the program is suspended.
     internal virtual bool GoesOnWhileAway => false;
 
-    /// The program is suspended, and back.
+    /// Called when the program is suspended, and when it is back.
     protected virtual void OnAppPause() { }
 
     protected virtual void OnAppResume() { }
 
-    /// The back key, when no screen took it.
+    /// Handles the back key when no screen did.
     protected virtual bool Escape() => false;
 
-    /// The game closes or begins anew: ends once the servers know what the player did here last.
+    /// Reports what the player did here last, before the game closes or begins anew. Ends with the servers' answer.
     public virtual IEnumerator TellRest()
     {
         yield break;
@@ -149,7 +149,7 @@ public abstract partial class AppGameScene
     /// True when it was entered from a scene of exactly this class.
     public bool IsPreviousTargetScene<T>() => m_PreviousSceneType == typeof(T);
 
-    /// Ends this scene with that event; only the first call counts.
+    /// Ends this scene with an event; only the first call counts.
     public new void Complete(object? eventValue, object? prm)
     {
         if (m_Completed)
@@ -158,14 +158,14 @@ public abstract partial class AppGameScene
         base.Complete(eventValue, prm);
     }
 
-    /// No input until the handle is disposed or the scene goes.
+    /// Blocks input until the handle is disposed or the scene goes.
     public LockHandle? BlockUI() => InputManager.IsValid() ? this.Manage(InputManager.I.UIBlocker.HandledLock()) : null;
 
-    /// The engine scene is loaded afresh in the next transition, if it is still needed then.
+    /// Reloads the engine scene in the next transition, if it is still needed then.
     public void SetEngineSceneDirty() =>
         Manager.GetComponent<AppSharedEngineScene>()?.SetDirty(GetRequiredEngineSceneName());
 
-    /// All components of a kind in an engine scene.
+    /// Returns all components of a type in an engine scene.
     public static T[] GetComponentsInScene<T>(EngineScene scene, bool includeInactive)
         where T : class => [.. scene.Roots.SelectMany(root => root.GetAllInChildren<T>(includeInactive))];
 
@@ -257,7 +257,7 @@ public abstract partial class AppGameScene
         yield return UnloadAssets();
     }
 
-    /// Frees what nobody holds any more.
+    /// Frees assets that nobody uses any more.
     public IEnumerator UnloadAssets()
     {
         yield return BuiltIn.FreeUnused();

@@ -29,11 +29,11 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
 
     protected override bool LockTransition() => !m_Rebooting && TransitionLocker.IsLocked;
 
-    /// Offers the event to the scenes, the top one first. True when one took it.
+    /// Offers the event to the scenes, the top one first. Returns true when one handled it.
     public static bool Dispatch<T>(T eventName, object? param = null)
         where T : notnull => I.Exists() && I.Dispatch(eventName, param);
 
-    /// The top scene is of exactly this class.
+    /// Returns whether the top scene is of exactly this class.
     public bool IsCurrentScene<T>()
         where T : AppGameScene => GetCurrentSceneType() == typeof(T);
 
@@ -41,10 +41,10 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
 
     public Type? GetCurrentSceneType() => GetCurrentScene()?.GetType();
 
-    /// One of the scenes, however deep it lies, can't stand still while the program is suspended.
+    /// True when any scene of the stack must keep running while the program is suspended.
     internal bool GoesOnWhileAway => Scenes.Any(scene => scene is AppGameScene { GoesOnWhileAway: true });
 
-    /// The top one first.
+    /// All scenes, the top one first.
     IEnumerable<GameScene> Scenes
     {
         get
@@ -54,14 +54,14 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
         }
     }
 
-    /// Tells reports of crashes where the player is.
+    /// Adds the player's scene to crash reports.
     public void SetCurrentSceneInfo() =>
         AppCrashlytics.SetCustomKey("GameScene", string.Join(":", Scenes.Select(scene => scene.GetType().FullName)));
 
-    /// The back key, when no screen took it.
+    /// Handles the back key when no screen did.
     public void Escape() => Dispatch(AppGameScene.AbstractEvent.Escape);
 
-    /// Ends all transitions. False when the game begins anew already.
+    /// Ends all transitions. Returns false when a reboot is under way already.
     public bool BeginReboot()
     {
         if (m_Rebooting)
@@ -72,7 +72,7 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
         return true;
     }
 
-    /// Ends once the servers know what the player did last, or don't answer in time.
+    /// Lets all scenes report what the player did last, and gives up after `LongestLeave`.
     public IEnumerator TellRest()
     {
         var end = Clock.RealTime + LongestLeave;
@@ -83,7 +83,7 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
 
     public void OnCompleteBoot() => m_Rebooting = false;
 
-    /// Time and sounds run normally again after a change of scene.
+    /// Resets time and sounds to normal after a change of scene.
     class Reseter : GameSceneManagerComponent
     {
         public override IEnumerator OnStartChangeTransition(GameScene nextScene, GameScene[] lastScenes)

@@ -55,7 +55,7 @@ public static class AppLog
     public static LogContext CreateContext(AppLogTag tag, LogForwardMode mode = LogForwardMode.Mixed) =>
         Context.CreateContext(tag.ToString(), mode);
 
-    /// None, and an error in the log, for a tag without a context.
+    /// Returns null and logs an error for a tag without a context.
     public static LogContext? TagToLogContext(AppLogTag tag)
     {
         var context = tag switch

@@ -20,7 +20,7 @@ public class AppSharedEngineScene : SharedEngineScene
     public override IEnumerator OnStartChangeTransition(GameScene nextScene, GameScene[] lastScenes)
     {
         yield return AcquireTransitionLock();
-        // Held before the old ones let go: what both need stays.
+        // The new scenes are counted before the old ones are released, so that shared ones stay loaded.
         Hold(nextScene);
         yield return base.OnStartChangeTransition(nextScene, lastScenes);
     }
@@ -40,10 +40,10 @@ public class AppSharedEngineScene : SharedEngineScene
     protected override IEnumerator UnloadScene(string name)
     {
         yield return base.UnloadScene(name);
-        // until the frame ends the engine still knows what it drew and met
+        // until the frame ends the engine still has references from drawing and collisions
         yield return null;
         yield return BuiltIn.FreeUnused();
-        // the graphics card lets go with the next picture
+        // the graphics card frees its resources with the next frame
         yield return null;
         yield return null;
         NativeHeap.Trim();

@@ -6,7 +6,7 @@ namespace Brevant;
 /// The first scene: it makes the common managers and goes on to the title.
 public class BootScene : AppGameScene
 {
-    /// The process's first boot; a return to the title boots again.
+    /// True at the process's first boot; a return to the title boots again.
     static bool m_isBoot = true;
 
     public override FadeConfig GetFadeConfig() => FadeConfig.NONE;
@@ -15,7 +15,7 @@ public class BootScene : AppGameScene
 
     protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.None];
 
-    /// Without managers there is no way to tell the player, and nothing to return to.
+    /// False, since without managers there is no dialog to show and no title to return to.
     protected override bool UseSafeSceneProcess() => false;
 
     protected override IEnumerator OnCreateSceneImpl()

@@ -9,7 +9,7 @@ public class BundleEngineSceneRequestParam
     public required string Path;
     public required string Name;
 
-    /// New objects go there once it is loaded.
+    /// Makes the scene the active one, in which new objects are created, once it is loaded.
     public bool SetActive;
 }
 
@@ -25,7 +25,7 @@ public class BundleEngineSceneHolder(BundleEngineSceneRequestParam param) : IDis
     EngineScene? m_Scene;
     EngineScene? m_PrevActiveScene;
 
-    /// Held as long as the scene, which is made of it over several frames.
+    /// The bundle's handle, held as long as the scene, which is built from it over several frames.
     IDisposable? m_Bundle;
 
     public IEnumerator LoadScene()

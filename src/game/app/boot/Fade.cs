@@ -24,15 +24,15 @@ public class Fade : Component
 
     public static bool IsValid() => instance.Exists();
 
-    /// Covered, or about to be.
+    /// True while the screen is covered or about to be.
     public static bool IsOut() => Covers > 0;
 
-    /// How many have covered it, and haven't faded in yet.
+    /// Number of fades that cover the screen.
     public static int Covers => IsValid() ? instance!.m_fadeOutCount : 0;
 
     public static Color GetColor() => instance!.m_Renderer.Color;
 
-    /// An interrupted fade counts as finished.
+    /// Covers the screen. An interrupted fade counts as finished.
     public static void Out(float length, Color color, Action? onComplete = null) =>
         instance!.FadeOut(length, color, onComplete);
 

@@ -2,7 +2,7 @@ using Quorix.Sequences;
 
 namespace Brevant;
 
-/// A sequence covers the screen with white as long as this lasts.
+/// Covers the screen with white for the duration of the clip.
 public class FadeClipBehaviour : ClipBehaviour
 {
     public float duration = 0.5f;

@@ -23,10 +23,10 @@ public static class GameProgram
             Layers = [.. Enumerable.Range(0, LayerCount).Select(layer => Enum.GetName((Layer)layer) ?? "")],
         };
 
-    /// The folder in which the player's record lies, with all else that this game keeps. None when others keep the record, or nobody does.
+    /// The folder that holds the player's record and all else that this game stores. Null when others keep the record, or nobody does.
     public static string? RecordFolder { get; set; }
 
-    /// All servers behind one address. Those before them hear nothing more of who signs in.
+    /// Uses the servers behind one address. The previous ones aren't notified of logins any more.
     public static void UseServer(string address)
     {
         UserAuth.Changed = null;
@@ -36,7 +36,7 @@ public static class GameProgram
         ServerSetting.ImageBaseUrl = address + "/";
     }
 
-    /// A data folder keeps the tokens and the progress of all who play with it. Its own player has the empty name.
+    /// Selects an account. A data folder keeps the tokens and the progress of all who play with it; its own player has the empty name.
     public static void UseAccount(string name)
     {
         AppCryptoPrefs.Account = name;
@@ -44,7 +44,7 @@ public static class GameProgram
         UserAuth.Changed = null;
     }
 
-    /// An account that has nothing here yet goes on with what the folder kept under another name, if the token there is his.
+    /// Lets an account without data here take over what the folder stored under another name, if the token there is his.
     public static void TakeOver(string former, Func<string, bool> isHis)
     {
         if (UserAuth.Stored != "")
@@ -75,21 +75,21 @@ public static class GameProgram
         AppCryptoPrefs.Save();
     }
 
-    /// The next start is that of a new user.
+    /// Forgets the user: the next start is that of a new one.
     public static void ForgetUser()
     {
         AppCryptoPrefs.DeleteOwn();
         AppCryptoPrefs.Save();
     }
 
-    /// Makes only what all scenes share, for a program that has none.
+    /// Creates only what all scenes share, for a program without scenes.
     public static void BeginWithoutScenes()
     {
         PhoneClasses.Register();
         CommonObjects.Create();
     }
 
-    /// Before the program ends: the game runs on until the servers know what the player did last.
+    /// Call it before the program ends: the game runs on until the servers know what the player did last.
     public static void TakeLeave(EngineHost engine)
     {
         const int frameMilliseconds = 10;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Which cameras, lights and rays meet a thing.
+/// A layer decides which cameras, lights and rays affect an object.
 public enum Layer
 {
     Default = 0,

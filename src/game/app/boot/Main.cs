@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brevant;
 
-/// The way in: the component of the first engine scene. A reboot loads that scene again, and everything starts anew.
+/// The entry point: the component of the first engine scene. A reboot loads that scene again, and everything starts anew.
 public class Main : Component
 {
     static Camera? s_ClearCamera;

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Whether a scene hears of more than one finger.
+/// Whether a scene accepts more than one finger.
 public readonly record struct MultiTouchConfig(bool DefaultMultiTouchEnabled)
 {
     public static readonly MultiTouchConfig Disable = new(false);

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// One animated cover over a change of scene: what it looks like, and who wants to hear of it.
+/// One animated cover over a change of scene: its look, and the callbacks of its phases.
 public class SceneTransitionConfig
 {
     /// The bundle's path, and the template in it.
@@ -10,18 +10,18 @@ public class SceneTransitionConfig
     public string AssetName = "";
     public Transform? Parent;
 
-    /// The screen is fully covered, fully uncovered.
+    /// Called when the screen is fully covered, and when it is fully uncovered.
     public Action? OnCompleteOut;
     public Action? OnCompleteIn;
 
-    /// The moment in the animation for its sound.
+    /// Called at the moment in the animation for its sound.
     public Action? OnStartSE;
     public Action? OnStartOut;
     public Action? OnStartIn;
     public Action<UISceneTransition>? OnCreate;
     public Action? OnDestroy;
 
-    /// Stays over the next change of scene too.
+    /// The cover stays over the next change of scene too.
     public bool Skip;
     public CanvasSortingOrder Order = CanvasSortingOrder.System;
     public int OrderOffset;
@@ -32,6 +32,6 @@ public class SceneTransitionConfig
 
 public interface IHasSceneTransitionConfig
 {
-    /// None: no cover.
+    /// Null means no cover.
     SceneTransitionConfig? GetSceneTransitionConfig();
 }

@@ -7,7 +7,7 @@ namespace Brevant;
 /// Asks for a cover around each change of scene, as the scene that is entered wants it.
 public class SceneTransitionController : GameSceneManagerComponent
 {
-    /// The cover of the last change is still up.
+    /// True while the cover of the last change is still up.
     bool m_IsSkip;
 
     public override IEnumerator OnStartPushTransition(GameScene nextScene, GameScene? lastScene) => Out(nextScene);

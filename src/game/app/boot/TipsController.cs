@@ -20,10 +20,10 @@ public class TipsController : Component
         ButtonOrderOffset = 90;
     const int PageMaxNum = 5;
 
-    /// Units that a finger goes to turn the page.
+    /// Distance of a swipe that turns the page, in units of the canvas.
     const float TurnDistance = 100;
 
-    /// After so long a page turns by itself.
+    /// Seconds after which a page turns by itself.
     const float PageSeconds = 7;
 
     Canvas m_Canvas;
@@ -83,7 +83,7 @@ public class TipsController : Component
             RequestTipDisplayAsPreferredApi(preferred.Id);
     }
 
-    /// The player has seen it: it isn't preferred any more.
+    /// Tells the server that the player has seen the preferred tip.
     static void RequestTipDisplayAsPreferredApi(long tipId) =>
         NetworkManager.I.Request(new TipDisplayAsPreferredApi { Param = { TipId = tipId } });
 
@@ -121,7 +121,7 @@ public class TipsController : Component
             Turn(1);
         if (!UIManager.IsValid() || m_TransparentPrevButton is null || m_TransparentNextButton is null)
             return;
-        // A screen over the cover has the fingers for itself.
+        // A screen over the cover gets all touches.
         var isFree = UIManager.I.UIGameStacker.IsEmpty;
         m_TransparentPrevButton.Object.ActiveSelf = m_TransparentNextButton.Object.ActiveSelf = isFree && HasPages;
         m_Drag.Enabled = isFree;
@@ -154,7 +154,7 @@ public class TipsController : Component
         UpdateImage();
     }
 
-    /// The card comes with its first page, never empty.
+    /// Shows the card once its first page is loaded.
     void ShowFirst()
     {
         if (m_Canvas.Object.ActiveSelf || m_ImageSprites is not [{ }, ..] || m_DiscriptionSprites is not [{ }, ..])
@@ -171,7 +171,7 @@ public class TipsController : Component
             m_Dots[i].Color = i == m_PageIndex ? SelectedDotColor : UnselectedDotColor;
     }
 
-    /// All at once, so that no page has to wait when the player turns to it.
+    /// Loads all pages at once, so that none has to wait when the player turns to it.
     Sprite?[] LoadPages(string name)
     {
         var sprites = new Sprite?[m_TipsNums.Length];

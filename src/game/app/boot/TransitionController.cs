@@ -5,7 +5,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// One visible cover, from its way in to its way out. Others who need it meanwhile add their configs and hear of the same moments.
+/// One visible cover, from its start to its end. Others who need it meanwhile add their configs, whose callbacks run at the same moments.
 public class TransitionController
 {
     /// Tips lie over the canvas that blocks input.
@@ -25,7 +25,7 @@ public class TransitionController
     UISceneTransition? m_transition;
     bool m_isFinish;
 
-    /// The transition couldn't be loaded: the game goes on without it, and everybody hears what he waits for.
+    /// True when the transition couldn't be loaded: the game goes on without it, and all callbacks still run.
     bool m_isMissing;
     List<Tip>? m_TipsData;
     List<Tip>? m_PreferredTipsData;
@@ -90,7 +90,7 @@ public class TransitionController
         Config.OnDestroy?.Invoke();
     }
 
-    /// The cover goes at once, and input is free again.
+    /// Removes the cover at once, and frees the input.
     public void Abort()
     {
         if (m_transition.Exists())

@@ -11,7 +11,7 @@ public class TransitionManager : Singleton<TransitionManager>
     public const string Transition_Name_PellGateBlue = "ui_transition_pellGate_blue";
     public const string Transition_Name_PellGateGreen = "ui_transition_pellGate_green";
 
-    /// The config of an out; none for an in.
+    /// `Config` is null for a request to uncover.
     record Request(SceneTransitionConfig? Config, Future<bool> Process);
 
     readonly Queue<Request> m_processQueue = [];
@@ -21,7 +21,7 @@ public class TransitionManager : Singleton<TransitionManager>
     /// The settings of the latest request.
     public SceneTransitionConfig? CurrentConfig { get; private set; }
 
-    /// The cover is coming or going right now.
+    /// True while the cover is animated.
     public bool IsFading { get; private set; }
 
     /// True from the start of the cover until it is gone.

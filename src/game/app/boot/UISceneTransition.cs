@@ -10,7 +10,7 @@ public class UISceneTransition : Component
     Animator? m_animator;
     CanvasController? m_CanvasController;
 
-    /// What lies before or behind the cover's own canvas.
+    /// Objects that are drawn in front of or behind the cover's own canvas.
     OffsetOrder[] m_OffsetOrders = [];
     SortingGroup? m_SortingGroup;
     Action? m_OnOut;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Tells a tap on the world from a drag. Its owner calls `Update` every frame.
+/// Distinguishes taps on the world from drags. Its owner calls `Update` every frame.
 public sealed class ClickHandler
 {
     readonly InputInfo m_Info;

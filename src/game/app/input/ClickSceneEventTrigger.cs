@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// A click on the button beside it is an event for the scenes.
+/// Sends an event to the scenes when the button beside it is clicked.
 public class ClickSceneEventTrigger : Component
 {
     string m_EventName = "";

@@ -23,7 +23,7 @@ public class CollisionSeHelper : Component, ICollisionEnter, ICollisionStay, ICo
     public void OnCollisionLeave(Collision collision) => SoundManager.I.PlaySe(m_ExitId);
 }
 
-/// What enters, stays in and leaves the triggers of an object, as callbacks.
+/// Forwards an object's trigger events as callbacks.
 public class ColliderEventReceiver : Component, ITriggerEnter, ITriggerStay, ITriggerLeave
 {
     Action<Collider>? m_OnEnter;
@@ -51,7 +51,7 @@ public class ColliderEventReceiver : Component, ITriggerEnter, ITriggerStay, ITr
     public void OnTriggerLeave(Collider other) => m_OnExit?.Invoke(other);
 }
 
-/// Does the same for bodies that collide.
+/// Forwards an object's collision events as callbacks.
 public class CollisionEventReceiver : Component, ICollisionEnter, ICollisionStay, ICollisionLeave
 {
     Action<Collision>? m_OnEnter;

@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// Hears of gestures in the world, in the order of registration.
+/// Receives gestures in the world, in the order of registration.
 public interface IInputHandler
 {
-    /// Gestures that begin on a widget aren't told.
+    /// Ignores gestures that begin on a widget.
     bool IgnoreUITouch { get; }
     float DoubleSwipeThleshold { get; }
     void OnSwipe(InputInfo info);
@@ -18,7 +18,7 @@ public interface IPressRateListener
     void OnMousePressRate(float rate);
 }
 
-/// Gestures as callbacks, from `Regist` until it is disposed.
+/// Forwards gestures as callbacks, from `Regist` until it is disposed.
 public class InputHandler(bool ignoreUITouch = true) : IInputHandler, IDisposable
 {
     public event Action<Vector2>? OnSwipe;
@@ -82,7 +82,7 @@ public class InputHandleController
 
     public void RemoveHandler(IInputHandler handler) => m_handlers.Remove(handler);
 
-    /// Tells all handlers; those that come or go meanwhile don't disturb the others.
+    /// Calls all handlers, which may be added and removed meanwhile.
     internal void Dispatch(InputInfo info)
     {
         m_called.AddRange(m_handlers);
@@ -102,7 +102,7 @@ public class InputHandleController
             handler.OnSwipe(info);
         if (!info.IsFlick)
             return;
-        // The whole way: a mouse often rests for a frame before it is released.
+        // Uses the whole distance, since a mouse often rests for a frame before it is released.
         var way = info.InputPosition - info.PressStartPosition;
         handler.OnFlick(new Vector2(way.X, way.Y));
     }

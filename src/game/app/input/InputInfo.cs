@@ -37,15 +37,15 @@ public class InputInfo
         PrevPinchDistance,
         PinchDistance;
 
-    /// The finger left the screen in this frame, fast.
+    /// True when a fast finger left the screen in this frame.
     public bool IsFlick;
     public bool IsEventSystemTouch;
 
-    /// The press, or the turn of the wheel, began on a screen's widget.
+    /// True when the press, or the turn of the wheel, began on a screen's widget.
     public bool IsTouchStartOnUI;
     public bool IsUsedEvent { get; private set; }
 
-    /// True for the first who asks in a frame: then this input is his.
+    /// Claims this frame's input: returns true for the first caller only.
     public bool Use()
     {
         if (IsUsedEvent)

@@ -19,7 +19,7 @@ public class InputManager : Singleton<InputManager>
     Canvas? m_UIInputBlockCanvas;
     LockHandle? m_MultiTouchBlockerLock;
 
-    /// Rises while the screen is held, and falls again.
+    /// Seconds for which the screen was held; they run down again after the release.
     float m_MousePressTime;
 
     /// While anybody holds a lock on it, no finger reaches a screen.
@@ -30,7 +30,7 @@ public class InputManager : Singleton<InputManager>
     public InputInfo CurrentInfo { get; } = new();
     public InputHandleController InputHandleCtrl { get; } = new();
 
-    /// Comes first in each frame.
+    /// Raised before a frame's input is read.
     public event Action? OnPreUpdateEvent;
 
     protected override void Init()

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// More than one finger counts only while nobody holds a lock on this.
+/// Allows more than one finger only while nobody holds a lock on it.
 public class MultiTouchBlocker : IHasLockable, ILockerHandler
 {
     readonly Locker m_Locker;

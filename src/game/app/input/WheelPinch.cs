@@ -7,17 +7,17 @@ class WheelPinch
     const float FirstDistance = 300,
         NotchWay = 50;
 
-    /// The part of the way that is left after a sixtieth of a second.
+    /// The share of the distance that is left after a sixtieth of a second.
     const float Slowing = 0.7f;
 
     readonly List<SceneObject> m_Under = [];
     float m_Distance,
         m_Way;
 
-    /// The wheel was last turned over a screen's widget. A button has no use for it; what lies behind it may have.
+    /// True when the wheel was last turned over a screen's widget. A button has no use for it; what lies behind it may have.
     public bool IsOnUi { get; private set; }
 
-    /// Puts the two fingers where they are in this frame. False while the wheel rests.
+    /// Sets the positions of the two fingers in this frame. Returns false while the wheel rests.
     public bool Read(InputInfo info)
     {
         if (Input.Wheel.Y != 0 && !IsOverList())
@@ -38,7 +38,7 @@ class WheelPinch
         return true;
     }
 
-    /// Over a list the wheel scrolls.
+    /// True over a list, which the wheel scrolls instead.
     bool IsOverList()
     {
         Pointer.Find(Input.MousePosition, m_Under);

@@ -2,10 +2,10 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// The tables that files carry, and the ways to find a record. Finders answer the first that fits, or none.
+/// The tables from files, and methods that find a record. They return the first that fits, or null.
 public partial class MasterDataManager
 {
-    /// What the opening lives need, which run before the tables are there.
+    /// Data for the opening lives, which run before the tables are loaded.
     record OpeningLiveData(GiftItem[] GiftList, OrnamentItem[] OrnamentList, OrnamentItemSet[] OrnamentSetList);
 
     OpeningLiveData? m_OpeningLiveData;
@@ -131,20 +131,20 @@ public partial class MasterDataManager
     /// Colour numbers count from 1.
     public int GetDefaultColor(int colorNum) => DefaultColors![colorNum - 1];
 
-    /// Whether these eyes belong to a body as it comes. True while there are no tables.
+    /// Returns whether these are the default eyes of a body. True while there are no tables.
     public bool IsDefaultBodyEye(int modelId) =>
         EquipmentEyeList?.Any(eye => eye.ModelId == modelId && eye.DefaultBodyFlag) ?? true;
 
     public bool IsExistHex(int x, int y) => m_FixedData?.HexLevel?.Contains((x, y)) == true;
 
-    /// The level-5 hex is allowed, and the level-6 hex in it isn't taken out.
+    /// True when the level-5 hex is allowed and its level-6 hex isn't excluded.
     public bool IsExistAreaHex(int x5, int y5, int x6, int y6) =>
         m_FixedData?.RestrictedHex?.Contains((x6, y6)) == false && m_FixedData.AllowedHex?.Contains((x5, y5)) == true;
 
-    /// None without a table of tips.
+    /// Returns null without a table of tips.
     public List<Tip>? GetTipsList(TipTransitionCategory category) =>
         m_FixedData?.Tips is { Length: > 0 } tips ? [.. tips.Where(tip => tip.IsShow(category))] : null;
 
-    /// None in the place of a city that is missing.
+    /// The array holds null for a missing city.
     public City?[] GetStationCities() => Array.ConvertAll(StationCityIds ?? [], FindCity);
 }

@@ -5,15 +5,15 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// The game's tables and constants: those that files carry, and those that the server hands out at login. A table is absent until it has arrived; finders answer none then too.
+/// The game's tables and constants: those from files, and those that the server sends at login. A table is null until it has arrived; finders return null then too.
 public partial class MasterDataManager : Singleton<MasterDataManager>
 {
-    /// What a constant is worth that nobody set.
+    /// Value of a missing constant.
     const float MissingConstant = -100;
 
     FixedData? m_FixedData;
 
-    // From the login, or before it from the game's own start.
+    // These tables come from the login, or before it from the start of the game.
     public Item[]? ItemList { get; set; }
     public ConsumableItem[]? ConsumableItemList { get; set; }
     public LiveShopItemCategoryInfo[]? LiveShopInfoList { get; set; }
@@ -80,7 +80,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
         IsActiveMileage = data.IsActiveMileage;
     }
 
-    /// Takes over what a new user needs, who hasn't logged in.
+    /// Stores the tables for a new user, who hasn't logged in.
     public void SetGameTopData(
         ClientConstantData[] constantDataList,
         ClientMapSetting clientMapSetting,
@@ -113,7 +113,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
         TopLiveId = topLiveId;
     }
 
-    /// Each live that goes on air, once, for who has rung its bell. All others see it on the home's red button.
+    /// Lives that have just gone on air and whose bell the player has rung, each once. The home's red button shows all others.
     public IEnumerable<LiveForUser> PopUpLives => (Lives ?? []).Where(live => live.CanPopup() && IsAwaited(live));
 
     public bool IsPopUpLive() => PopUpLives.Any();
@@ -133,7 +133,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
             pelloma.PellomaActionState = actionState;
     }
 
-    /// A designer's number, or -100.
+    /// Returns a constant that a designer tunes, or -100 without one.
     public float GetTmpDataFromKey(string key) =>
         TryGetvalueTmpDataFromKey(key, out var value) ? value : MissingConstant;
 

@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// Tells the service that counts where new players come from.
+/// Reports to the attribution service, which counts where new players come from.
 public static class AppAdjust
 {
     public static void Init() => QuorixAdjustPlugin.Init();
 
-    /// The answer is the service's own number for it.
+    /// Calls back with the service's own status number.
     public static void RequestTrackingAuthorizationWithCompletionHandler(Action<int> callback) =>
         QuorixAdjustPlugin.RequestTrackingAuthorizationWithCompletionHandler(callback);
 

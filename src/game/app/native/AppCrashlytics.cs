@@ -3,7 +3,7 @@ using Quorix.EventReport;
 
 namespace Brevant;
 
-/// Who and where the player is, for reports of errors.
+/// Adds who and where the player is to error reports.
 public static class AppCrashlytics
 {
     static readonly Dictionary<string, string> s_Keys = [];

@@ -5,7 +5,7 @@ namespace Brevant;
 /// The program and what the system does for it.
 public static class AppNativeUtil
 {
-    /// Tells this installation from all others.
+    /// Returns the unique id of this installation.
     public static string GetDeviceId() => Convert.ToHexStringLower(Quorix.InstallationSecret.Get("device", 16));
 
     public static string GetNativeVersionName() => NativeUtil.GetNativeVersionName();
@@ -14,7 +14,7 @@ public static class AppNativeUtil
 
     public static string GetExternalFilesDir() => NativeUtil.GetExternalFilesDir();
 
-    /// The game's own page, where a new version can be had.
+    /// Opens the game's page in the store, which has the new version.
     public static void LaunchMyselfMarket() => NativeUtil.LaunchMyselfMarket();
 
     public static void RequestStoreReview(bool allowAppSwitch, Action<bool>? callback) =>

@@ -31,10 +31,10 @@ public static class AppStatusBar
 
     public static LockHandle LightContentColor() => s_LightContentColor.HandledLock();
 
-    /// Pixels; 0 while it is hidden.
+    /// Returns the bar's height in pixels; 0 while it is hidden.
     public static float GetStatusBarHeight() => s_StatusBarHeight;
 
-    /// The part of the screen that neither a notch nor the bar covers.
+    /// Returns the part of the screen that neither a notch nor the bar covers.
     public static Rect GetSafeAreaWithStatusBar()
     {
         var area = Screen.SafeArea;

@@ -9,7 +9,7 @@ public static class MovieUtility
 
     public static bool IsLowBitrateDevice => NativeBridge.SDK_INT < FirstStrongVersion;
 
-    /// The file that this machine should play.
+    /// Returns the path of the file that this machine should play.
     public static string ConvertMovieFilePath(string filePath) =>
         IsLowBitrateDevice
             ? $"{Path.GetFileNameWithoutExtension(filePath)}_low{Path.GetExtension(filePath)}"

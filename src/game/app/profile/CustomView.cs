@@ -63,7 +63,7 @@ public class CustomView : Component
         m_Effect.SetLayer((int)Layer.Sequence, true);
     }
 
-    /// Takes the view's settings back, once, whoever calls first: the screen that hides, or the view that goes.
+    /// Restores the rendering settings once, whoever calls first: the screen that hides, or the view that goes.
     public void PopRenderingSettings()
     {
         if (m_IsPushed)
@@ -94,7 +94,7 @@ public class CustomView : Component
 
     public void SetColor(Color color) => Run(Fade(color));
 
-    /// Takes the square in the middle of the view, made smaller.
+    /// Captures the square in the middle of the view, scaled down.
     public Texture CaptureIcon(int iconSize, int trimSize)
     {
         var square = m_Target.Read(

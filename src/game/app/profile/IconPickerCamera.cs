@@ -82,7 +82,7 @@ public class IconPickerCamera : Component
     void ApplyMove(Vector2 way) =>
         m_Camera.Transform.LocalPosition += new Vector3(way * (m_Camera.OrthographicSize / m_initSize), 0);
 
-    /// The part of the photo that lies below `point` stays there.
+    /// Zooms around `point`: the part of the photo below it stays there.
     void ApplyZoom(Vector2 point, float amount)
     {
         var size = Math.Max(m_Camera.OrthographicSize + amount, m_maxSize);

@@ -25,7 +25,7 @@ public sealed partial class ProfileController
         IsSelf;
     readonly Action? OnComplete;
 
-    /// `onComplete` comes once, when the player closes the profile.
+    /// Calls `onComplete` once, when the player closes the profile.
     public static void Setup(Param param, Action? onComplete = null) =>
         new ProfileController(param, onComplete).Initialize();
 

@@ -16,7 +16,7 @@ public class UIProfileActorItem : Component
 
     ImageBundleHelper m_BaseImage;
 
-    /// The topmost row's reaches up to the list's edge.
+    /// The mask of a row; the topmost row's reaches up to the list's edge.
     Box m_BaseMask;
     Text m_NameText;
     Button m_ARButton;

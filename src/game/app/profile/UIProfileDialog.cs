@@ -11,7 +11,7 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
 {
     public const string AssetPath = "UI/UIProfileDialog";
 
-    /// How many rows fly in.
+    /// Number of rows that fly in.
     const int FIRST_OPEN_ITEM_NUM = 6;
     const string DefaultHeader = "Textures/Common/DefalutHeader";
     const float IconLoadingScale = 0.35f;
@@ -42,7 +42,7 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
         /// What the next picture of the user's own costs.
         public CommonItem? ChangeProfileImageCostItem;
 
-        /// The way to the rooms is open.
+        /// The player can visit rooms already.
         public bool IsOpenMyRoom;
     }
 
@@ -141,7 +141,7 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
 
     protected override void OnBackKey() => OnClickClose();
 
-    /// The new picture is on its way: until it shows there is a turning sign.
+    /// Shows a turning sign until the new picture has loaded.
     [EventHandler(UIProfileEditDialog.Event.UserIconChanged)]
     void OnUserIconChanged(CommonItem nextCostItem)
     {

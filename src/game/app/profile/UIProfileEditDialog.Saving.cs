@@ -71,7 +71,7 @@ public partial class UIProfileEditDialog
         return true;
     }
 
-    /// Whether any year has this day.
+    /// Returns whether the day exists in any year.
     static bool IsDay(string month, string day)
     {
         const int leapYear = 2000;
@@ -119,7 +119,7 @@ public partial class UIProfileEditDialog
         (MonthInput.Value, DayInput.Value) != (m_InitialMonth, m_InitialDay)
         && m_BirthdayInputs.All(input => input.Value != "");
 
-    /// A date that is half empty is none, and the server says so.
+    /// Returns null for an unchanged field. An empty one is 0, which the server refuses.
     static int? ChangedNumber(string text, string initial) =>
         text == initial ? null
         : int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number

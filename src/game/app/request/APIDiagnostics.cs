@@ -2,7 +2,7 @@ using Quorix.Diagnostics;
 
 namespace Brevant;
 
-/// How many bytes of requests and answers went between the game and its server.
+/// Counts the bytes that the game sends to its server and receives from it.
 public static class APIDiagnostics
 {
     const string Category = "network-manager";

@@ -72,7 +72,7 @@ public partial class NetworkManager
                 });
         }
 
-        // The global handler hears of the time-out right after this: where this one deals with it, that one must not ask a second time.
+        // The global handler gets the time-out right after this one, and mustn't ask again when this one handles it.
         void OnApiTimeout(ApiTimeoutEventArgs args)
         {
             if (IgnoreTimeout)

@@ -5,10 +5,10 @@ using Quorix.Net;
 
 namespace Brevant;
 
-/// Besides the usual checks, a server must show one of the certificates that the game knows, if it was told any.
+/// Besides the usual checks, requires one of the game's pinned certificates, if there are any.
 public class AppSslVerifyer : SslVerifyer
 {
-    /// One for all connections: those of equal checks are shared.
+    /// The only instance: connections are shared only between equal checks.
     public static readonly AppSslVerifyer I = new();
 
     /// SHA-256 digests of the certificates' signatures, in hexadecimal. A setting of the machine, with spaces between them, until the program names others.

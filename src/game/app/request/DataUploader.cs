@@ -13,7 +13,7 @@ public static class DataUploader
     /// One upload: it ends with true, or with an error. Disposing it stops it.
     public sealed class Context : Future<bool>
     {
-        /// 0 to 1.
+        /// The uploaded share, from 0 to 1.
         public float Progress { get; internal set; }
     }
 

@@ -7,7 +7,7 @@ namespace Brevant;
 /// Gold and items may change elsewhere. Screens that are about to take some ask the server first.
 public class DeviceSyncManager : Singleton<DeviceSyncManager>
 {
-    /// When this task is over, what the user holds is right.
+    /// Updates the user's gold and items from the server. Wait for it to end.
     public IEnumerator RequestSync()
     {
         var api = new UserDeviceSyncInfoApi();

@@ -25,19 +25,19 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         ?.InformationalVersion
         ?? "";
 
-    /// The last different ones, so that a burst of one message is told once.
+    /// The last different messages, so that a burst of one message is sent once.
     readonly Queue<string> m_SendHistoryQueue = [];
     readonly ConcurrentQueue<ClientErrorInfo> m_SendQueue = [];
     readonly MessagePackFormatter m_Serializer = new ApiOptions().Serializer;
     int m_NextRequestInfoCount = DEFAULT_REQUEST_INFO_COUNT;
     int m_NextRequestIntervalSeconds = DEFAULT_REQUEST_INTERVAL_SECONDS;
 
-    /// A time of the engine's clock, which nobody sets back.
+    /// The time of the next request, on the engine's clock, which is never set back.
     double m_NextRequestTime;
     string m_LogFilePath;
     int m_LogFileErrorCount;
 
-    /// Nothing is in the file.
+    /// True while the file is empty.
     bool m_IsSendEmpty;
 
     protected override void Init()
@@ -83,7 +83,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         );
     }
 
-    /// None for what isn't worth telling.
+    /// Returns null for messages that needn't be reported.
     static string? GetTag(LogKind kind, string message)
     {
         foreach (var tag in (ReadOnlySpan<string>)["Warning", "Error", "Fatal"])
@@ -177,7 +177,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
             return;
         try
         {
-            // The file gets its own name only once it is whole.
+            // The file only gets its final name once it is complete.
             File.WriteAllBytes(m_LogFilePath + ".new", Crypto.Encrypt(m_Serializer.Serialize(logs)));
             File.Move(m_LogFilePath + ".new", m_LogFilePath, true);
             m_LogFileErrorCount = 0;
@@ -188,7 +188,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         }
     }
 
-    /// After so many failures in a row nothing is kept until the next start.
+    /// Returns true after too many failures in a row: then nothing is stored until the next start.
     bool GivesUp()
     {
         if (m_LogFileErrorCount < MAX_LOG_FILE_ERROR_COUNT)

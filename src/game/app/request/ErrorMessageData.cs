@@ -32,7 +32,7 @@ public class ErrorMessageData : DataAsset
         return m_IdToCodeDic.TryGetValue(id, out code);
     }
 
-    /// Takes over a newer table.
+    /// Replaces the texts by those of a newer table.
     public void TryUpdate(ErrorMessageData data)
     {
         if (m_UnixTimestamp >= data.m_UnixTimestamp)

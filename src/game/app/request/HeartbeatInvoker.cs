@@ -74,7 +74,7 @@ public class UnloadAssetsHeartbeatInvoker(float interval = UnloadAssetsHeartbeat
 
     IEnumerator Unload()
     {
-        // What a stage brings in while it loads isn't used yet, and would be freed.
+        // Assets of a stage that still loads aren't used yet, and would be freed.
         if (m_sceneHandler.Loading is { } loading)
             yield return loading.WaitForCompletion();
         yield return BuiltIn.FreeUnused();

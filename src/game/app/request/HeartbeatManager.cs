@@ -34,7 +34,7 @@ public class HeartbeatManager : Singleton<HeartbeatManager>
 
     public void Remove(IHeartbeatContext context) => m_list.Remove(context);
 
-    /// Hears of each general notice, after it was applied.
+    /// Calls the action for each general notice, after the notice was applied.
     public void RegisterReceiveEvent(Action<GameUpdateGameInfoResponse> action) => OnReceiveEvent += action;
 
     public void UnregisterReceiveEvent(Action<GameUpdateGameInfoResponse> action) => OnReceiveEvent -= action;
@@ -57,7 +57,7 @@ public class HeartbeatManager : Singleton<HeartbeatManager>
 
     protected override void OnFrame()
     {
-        // A beat may add or remove others.
+        // A beat may add or remove contexts.
         for (var i = 0; i < m_list.Count; i++)
             m_list[i].Update();
     }

@@ -9,17 +9,17 @@ public interface IApiContext<TReq, TRes>
 {
     event Action<TRes>? OnSuccess;
 
-    /// Comes in place of any dialog, when `IgnoreTimeout` is set.
+    /// Raised instead of any dialog, when `IgnoreTimeout` is set.
     event Action<ApiResponse>? OnIgnoreTimeout;
 
-    /// The player doesn't want to try again. Without a handler that leads back to the title.
+    /// Raised when the player doesn't want to try again. Without a handler the game returns to the title.
     event Action? OnTimeoutNotRetry;
 
-    /// Comes after the dialog of a notification, or of an emergency.
+    /// Raised after the dialog of a notification, or of an emergency.
     event Action? OnNotification;
     event Action? OnEmergencyNotification;
 
-    /// Comes after the dialog of an error that lets the game go on.
+    /// Raised after the dialog of an error that lets the game go on.
     event Action<ApiError>? OnContinuableError;
 
     /// Shows the turning key and blocks input meanwhile; true unless it is set.
@@ -27,7 +27,7 @@ public interface IApiContext<TReq, TRes>
     bool IgnoreTimeout { get; set; }
     TReq Param { get; }
 
-    /// True takes the error over: no dialog, and the caller releases the request.
+    /// Returns true to handle the error itself: no dialog opens, and the caller releases the request.
     Func<ApiErrorEventArgs, bool>? HandleError { get; set; }
     void Send();
 }

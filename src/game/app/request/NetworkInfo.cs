@@ -5,7 +5,7 @@ namespace Brevant;
 
 public static class NetworkInfo
 {
-    /// All addresses of this machine, each with a comma behind it.
+    /// Returns all addresses of this machine, each with a comma behind it.
     public static string GetIP()
     {
         try

@@ -7,7 +7,7 @@ using Quorix.Net;
 
 namespace Brevant;
 
-/// What the player sees when a request fails, and how it goes on. The queue waits until each road ends: released, sent again, or reset.
+/// Handles failed requests: what the player sees, and what follows. The queue waits until the request is released, sent again, or dropped.
 public partial class NetworkManager
 {
     const int StatusCodeTooManyRequests = 429;
@@ -84,7 +84,7 @@ public partial class NetworkManager
         }
         catch (Exception)
         {
-            // Not every server in between answers in our form.
+            // A proxy may answer in another format than the game server.
             return (GetErrorTitle(error), BreakLines(error.Message ?? ""), "");
         }
     }

@@ -21,11 +21,11 @@ public partial class NetworkManager : Singleton<NetworkManager>
     /// Requests that have begun and not ended yet.
     readonly List<ShowConnectingOption> m_Begun = [];
 
-    /// A request waits or is under way. Each is followed by one `OnEndRequest` with the same option.
+    /// Raised when a request is queued. One `OnEndRequest` with the same option follows each.
     public event Action<ShowConnectingOption>? OnBeginRequest;
     public event Action<ShowConnectingOption>? OnEndRequest;
 
-    /// The code of a server error that the game handles by itself.
+    /// Raised with the code of a server error that the game handles by itself.
     public event Action<int>? OnClientError;
     public event Action? OnDestroyEvent;
 
@@ -74,7 +74,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
 
     protected override void OnFrame() => APIDiagnostics.Update();
 
-    /// From now on every request names the assets that the game uses, and the master data with them.
+    /// Sets the hash that every request sends to name the game's version of the assets and the master data.
     public void SetManifestHash(string hash) => handler.AssetBundleManifest = hash;
 
     public void SetFixedDataVersion(string version) => fixedDataVersion = version;
@@ -92,7 +92,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
         AppGameScene.ReturnTitle();
     }
 
-    /// Drops all requests; their handlers hear nothing.
+    /// Drops all requests without calling their handlers.
     public void Reset()
     {
         StopTasks();
@@ -145,7 +145,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
             handler.Request(api);
     }
 
-    /// For a task to wait on. After a failure it ends too: at once if the caller has an `OnError` of its own, else when the player has read the error dialog, unless that leads him away.
+    /// Sends a request that a task can wait for. A failure ends the wait too: at once if the caller has an `OnError`, else when the player has read the error dialog.
     public IEnumerator RequestWait<TReq, TRes>(Api<TReq, TRes> api, bool isBlockUI)
         where TReq : class, new()
         where TRes : class
@@ -233,7 +233,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
             UserAuth.AuthToken = handler.AccessToken;
     }
 
-    /// Ties a request's record to the user and the login, so that the server notices a changed one.
+    /// Hashes a request's record with the user and the login, so that the server notices a changed one.
     string Digest<TReq>(TReq param)
     {
         var user = UserManager.I.UserData;

@@ -5,10 +5,10 @@ public class UserAuth
 {
     string m_AuthToken = Stored;
 
-    /// Hears each new token once it is kept.
+    /// Called with each new token once it is stored.
     internal static Action<string>? Changed { get; set; }
 
-    /// Empty, too, when its key was lost: what is left then could never be sent.
+    /// The stored token. Also empty when its key was lost: what is left then could never be sent.
     public static string Stored =>
         AppCryptoPrefs.GetString(PrefsKey.AuthToken, "") is var token && token.All(sign => sign is > ' ' and <= '~')
             ? token

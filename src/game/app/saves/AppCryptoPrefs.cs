@@ -6,12 +6,12 @@ namespace Brevant;
 /// The encrypted store: texts by key, and whole records by their class.
 public static class AppCryptoPrefs
 {
-    /// What belongs to the device, whoever plays on it.
+    /// Records that belong to the device and not to an account.
     static readonly PrefsKey[] s_Shared = [PrefsKey.Option, PrefsKey.Permission];
 
     public static bool IsInitialized { get; private set; }
 
-    /// Whose token and progress these are, since one folder keeps those of several accounts. Empty for the folder's own player.
+    /// The account whose token and progress are used, since one folder keeps those of several. Empty for the folder's own player.
     public static string Account { get; set; } = "";
 
     public static void Initialize()
@@ -46,7 +46,7 @@ public static class AppCryptoPrefs
             DeleteKey(key);
     }
 
-    /// Takes over all that another account has here, and leaves nothing there.
+    /// Moves all records of another account to this one.
     public static void MoveFrom(string account)
     {
         foreach (var key in Own)
@@ -83,7 +83,7 @@ public static class AppCryptoPrefs
         return data;
     }
 
-    /// Always a usable record: a fresh one, and false, when the stored one can't be read.
+    /// Reads a stored record. When it can't be read, returns false and gives a new one.
     public static bool TryGetData<T>(out T data)
         where T : PrefsData, new()
     {

@@ -27,7 +27,7 @@ public class LiveArchiveSaveData : PrefsData
 
     public void UpdateSeekTime(int liveArchiveId, long seekTime) => GetArchiveInfo(liveArchiveId).SeekTime = seekTime;
 
-    /// Makes a record that begins at the archive's start when there is none yet.
+    /// Returns an archive's record. A new one begins at the archive's start.
     public ArchiveInfo GetArchiveInfo(int liveArchiveId)
     {
         var info = m_ArchiveInfoList.Find(archive => archive.LiveArchiveId == liveArchiveId);

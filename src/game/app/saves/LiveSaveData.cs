@@ -32,7 +32,7 @@ public class LiveSaveData : PrefsData
     List<string> m_BlockedUserIds = [];
     List<KingdomBoughtInfo> m_KingdomBoughtInfo = [];
 
-    /// Takes the place of `m_Info` while the opening lives run.
+    /// Replaces `m_Info` while the opening lives run.
     [NonSerialized]
     List<OrnamentInfo>? m_InfoForOpeningLive;
 
@@ -87,7 +87,7 @@ public class LiveSaveData : PrefsData
         return info;
     }
 
-    /// Nothing that this user writes or sends shows on this device.
+    /// Hides all that this user writes or sends, on this device.
     public void BlockUser(string userId) => m_BlockedUserIds.Add(userId);
 
     public bool HasBlockedUsers => m_BlockedUserIds.Count > 0;

@@ -59,7 +59,7 @@ public class MapSaveData : PrefsData
 
     public void SetBossLosingStreakCount(int count) => m_BossLosingStreakCount = count;
 
-    /// -1: none yet.
+    /// The last explanation that was read; -1 before the first.
     public int ReadWorldExplanationIndex => m_ReadWorldExplanationIndex;
 
     public void SetReadWorldExplanationIndex(int index) => m_ReadWorldExplanationIndex = index;
@@ -68,7 +68,7 @@ public class MapSaveData : PrefsData
 
     public void SetMileageUseHealthData(bool use) => m_MileageUseHealthData = use;
 
-    /// The player still has to be asked for his steps. Nobody is where no device counts them.
+    /// True until the player was asked for his steps. False on devices that don't count them.
     public bool MileageHealthConfirmation => m_MileageHealthConfirmation && MapHealthManager.IsValid();
 
     public void SetMileageHealthConfirmation(bool confirmation) => m_MileageHealthConfirmation = confirmation;
@@ -125,7 +125,7 @@ public class MapSaveData : PrefsData
 
     public bool TryRemovePendingClearQuest(int id) => m_PendingClearQuestIds.Remove(id);
 
-    /// Whom the player has met already of those who wait for him before the last live.
+    /// The performers whom the player has met already, of those who wait for him before the last live.
     public List<int> MetPellomaIds => m_MetPellomaIds;
 
     /// What the player has begun to write to a performer and hasn't sent. Letters and picture cards have a draft each, since those are shorter.

@@ -38,7 +38,7 @@ public class OptionSaveData : PrefsData
     public AudioSetting GetSetting(AudioSettingMode mode) =>
         mode == AudioSettingMode.Live ? m_liveAudio : m_outGameAudio;
 
-    /// From now on the volumes below are those of this mode.
+    /// Selects the mode to which the volumes below belong.
     public void ChangeAudioMode(AudioSettingMode mode) => m_currentAudioMode = mode;
 
     AudioSetting Current => GetSetting(m_currentAudioMode);
@@ -61,7 +61,7 @@ public class OptionSaveData : PrefsData
 
     public int GetFrameRate() => m_IsHighFramerate ? 60 : 30;
 
-    /// In a live the player's own camera gives way to the broadcast one after a while.
+    /// When set, a live returns from the player's own camera to the broadcast one after a while.
     public bool IsBackTVMode => m_IsBackTVMode;
 
     public void SetIsBackTVMode(bool back) => m_IsBackTVMode = back;

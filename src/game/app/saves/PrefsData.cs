@@ -21,7 +21,7 @@ public abstract class PrefsData
     }
 }
 
-/// One that knows in which version it was stored, to bring old ones up to date.
+/// A record that stores its version, so that old ones can be migrated.
 public abstract class PrefsDataWithVersion : PrefsData
 {
     protected int m_SerializedVersion;

@@ -27,7 +27,7 @@ public class TutorialSaveData : PrefsData
 
     public void SetOpeningStep(OpeningTutorialStep step) => m_OpeningStep = (int)step;
 
-    /// The player is past this step.
+    /// True when the player has completed this step.
     public bool IsClearedOpeningStep(OpeningTutorialStep step) => (int)step < m_OpeningStep;
 
     public bool IsOpenedFirstOption => m_IsOpenedFirstOption;

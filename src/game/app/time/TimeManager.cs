@@ -7,7 +7,7 @@ public class TimeManager : Singleton<TimeManager>
 {
     public const int SecondsPerMinute = 60;
 
-    /// Seconds after which the servers know too that a time is over.
+    /// Seconds after which the servers too consider a time as over.
     const float ServersMoment = 0.5f;
 
     long m_RealUnixtimeMillisecond;
@@ -87,7 +87,7 @@ public class TimeManager : Singleton<TimeManager>
         ReceivedTime = Clock.RealTime;
     }
 
-    /// True from the start on and before the end. A missing bound holds nothing back.
+    /// True from the start on and before the end. A missing bound doesn't limit the period.
     public bool IsPeriod(DateTime? startTime, DateTime? endTime)
     {
         var now = CurrentTime;

@@ -11,7 +11,7 @@ public class TimeScaleController : ILockerHandler
 
     public TimeScaleController() => m_StopLocker = new Locker(this);
 
-    /// While time stands still the value waits.
+    /// Sets the speed. While time stands still, it applies once that ends.
     public void Set(float val)
     {
         m_Value = val;
@@ -26,7 +26,7 @@ public class TimeScaleController : ILockerHandler
         return handle;
     }
 
-    /// Time runs at normal speed again, whoever held it.
+    /// Resets time to normal speed, and drops all stop handles.
     public void Reset()
     {
         m_Value = 1;

@@ -20,7 +20,7 @@ public class TimeSliceEventDispatcher
             next.Invoke();
     }
 
-    /// Disposes what waits, uninvoked.
+    /// Disposes the waiting events without invoking them.
     public void Clear()
     {
         while (m_Events.TryDequeue(out var next))

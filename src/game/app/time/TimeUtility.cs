@@ -14,7 +14,7 @@ public static class TimeUtility
 
     public static void SetNowUnixTime(DateTime now) => NowUnixTime = (ulong)(now - UnixEpoch).TotalSeconds;
 
-    /// The shortest format that shows all of it.
+    /// Returns the shortest format that shows the whole time span.
     public static string GetFitTimeColonFormat(TimeSpan span) =>
         span.TotalMinutes < 1 ? "%s"
         : span.TotalHours < 1 ? @"m\:ss"

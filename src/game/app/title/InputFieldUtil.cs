@@ -32,7 +32,7 @@ public abstract class InputFieldUtil
         NetworkManager.I.Request(api, ShowConnectingOption.None);
     }
 
-    /// An empty message: nothing is wrong.
+    /// Shows what is wrong with a field; an empty message hides that.
     public static void SetValidateAttention(InputInfo entry, string? message)
     {
         var isError = !string.IsNullOrEmpty(message);

@@ -5,7 +5,7 @@ namespace Brevant;
 /// Chooses the first scene: home for those whose story has come so far, else the map; the opening for a new user.
 public class TitleStateEnd : TitleState
 {
-    /// The title's last picture is drawn first.
+    /// Frames to wait, so that the title draws its last picture.
     const int WaitFrame = 2;
     const int OpeningLives = 3;
 
@@ -36,7 +36,7 @@ public class TitleStateEnd : TitleState
             Owner.Change<MapScene>(new MapSceneParam { EpisodeNum = GetEpisode() });
     }
 
-    /// The opening leads to the town, and so does each start until the story's first part is over.
+    /// True until the story's first part is over: the opening and each start lead to the town.
     static bool IsOnFirstWalk =>
         UserManager.I.MainEpisode is { Order: 1 } && UserManager.I.UserDataSet?.UserMainEpisode is { Cleared: false };
 

@@ -13,7 +13,7 @@ public partial class TitleStateEntrance
 
     void OpenWhenReady(Action open) => CheckInitialize().ObserveSuccess(open);
 
-    /// Another record takes the place of the one that is played here: first the player gets the way back to that.
+    /// Replaces the record on this device by another. First the player gets a number with which he can return to the present one.
     void OnPushDataRepair() =>
         OpenWhenReady(() =>
         {
@@ -82,7 +82,7 @@ public partial class TitleStateEntrance
             parent
         );
 
-    /// The user is found again: this device takes him over, and the title begins anew.
+    /// Makes the found user the one of this device, and restarts at the title.
     static void postAccountLogin(string user_auth_token, string user_id)
     {
         if (string.IsNullOrEmpty(user_id))

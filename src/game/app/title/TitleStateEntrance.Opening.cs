@@ -51,7 +51,7 @@ public partial class TitleStateEntrance
                     .ObserveSuccess(_ => TrackingConsentUtil.OpenDialog(Download))
             );
 
-    /// The opening begins as soon as the player knows how much there is to download; what comes after the first lives needs all of it.
+    /// Downloads the game's data. The opening begins once the player knows the size; what follows the first lives needs all data.
     void Download()
     {
         void End() => Manager.Dispatch(StateEvent.End);

@@ -9,7 +9,7 @@ namespace Brevant;
 /// What the game asks and loads before it can start.
 public partial class TitleStateEntrance
 {
-    /// All of it, one after another; the first failure ends it. Quietly, time-outs are failures; else the player is asked to try again.
+    /// Sends all start requests in order, up to the first failure. With `ignoreTimeout` a time-out is a failure, else the player is asked to try again.
     IFuture<GameTitleResponse> StartRequest(bool ignoreTimeout) =>
         RequestProvision(ignoreTimeout)
             .Concat(provision => SetupManagers(provision, !ignoreTimeout))

@@ -118,7 +118,7 @@ public partial class TitleStateEntrance : TitleState
 
     void EnableProcess() => m_dispatcher!.Dispatch<Action>(Event.EnableProcess, _Start);
 
-    /// The start button after a first try that failed; when all is well now the game goes on at once.
+    /// Runs on the start button after a failed first try. If it succeeds, the game goes on at once.
     void RequestSecond() =>
         RunBlocked(StartRequest(false))
             .Observe(
@@ -172,7 +172,7 @@ public partial class TitleStateEntrance : TitleState
             });
     }
 
-    // While the service doesn't run, the title asks from time to time.
+    // While the service doesn't run, the title checks its state from time to time.
     void UpdateCanStart()
     {
         // The title still runs while the game begins anew.
@@ -201,7 +201,7 @@ public partial class TitleStateEntrance : TitleState
 
     static void Reboot() => AppGameScene.Alert(ErrorCode.TITLE_INITIALIZE_FAIL);
 
-    /// No input until it is over.
+    /// Blocks input until the future completes.
     static IFuture<T> RunBlocked<T>(IFuture<T> future)
     {
         var block = InputManager.I.UIBlocker.HandledLock();

@@ -17,7 +17,7 @@ public class TitleStateUserTop : TitleState, IRequireParameter<bool>
                 CheckMileageSystem(callbackCheckMileageSystem);
             });
 
-    /// Reports at each login that somebody plays, and once in an installation that he is new.
+    /// Reports each login, and once per installation a new user.
     public static void ReportUser(string userId)
     {
         AppAdid.SendIdfaOrAdidWithUid(userId);

@@ -5,10 +5,10 @@ public static class TrackingConsentUtil
 {
     static bool s_IsAnswered;
 
-    /// The platform asks by itself; there is no dialog of the game's own.
+    /// False, since the platform asks by itself.
     public static bool CanOpenDialog() => false;
 
-    /// The action doesn't wait for the answer.
+    /// Asks the player. `onComplete` doesn't wait for the answer.
     public static void OpenDialog(Action? onComplete)
     {
         if (!s_IsAnswered)

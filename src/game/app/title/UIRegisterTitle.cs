@@ -38,7 +38,7 @@ public class UIRegisterTitle : AppStackableUI<UIRegisterTitleParam>
     }
 }
 
-/// What lies behind it.
+/// The background of the registration.
 public class UIRegisterBg : AppStackableUI<UIStacker.DefaultParam>
 {
     public const string AssetPath = "UI/UIRegisterBg";

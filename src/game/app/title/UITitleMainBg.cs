@@ -10,7 +10,7 @@ public class UITitleMainBgParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
     public bool BuildInOnly => true;
 }
 
-/// What lies behind the title: a picture or a film.
+/// The title's background: a picture or a film.
 public class UITitleMainBg : AppStackableUI<UITitleMainBgParam>
 {
     public enum RecieveEvent

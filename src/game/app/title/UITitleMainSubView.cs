@@ -19,7 +19,7 @@ public class UITitleMainBeforeStartingServiceParam : UITitleMainSubViewParam
 
 public class UITitleMainStopUserRegisterParam : UITitleMainSubViewParam;
 
-/// Why the game can't start, in the place of the title's buttons.
+/// Says why the game can't start, in place of the title's buttons.
 public abstract class UITitleMainSubView : Component
 {
     Button m_buttonMenu;
@@ -43,7 +43,7 @@ public abstract class UITitleMainSubView : Component
 
     protected override void OnEnabled() => Object.Get<UITransitionBase>()!.Show(null);
 
-    /// After its menu, for which it has gone.
+    /// Shows the notice again after its menu has closed.
     internal void ComeBack()
     {
         if (Object.Get<UITransitionBase>() is { CanShow: true } transition)
@@ -51,7 +51,7 @@ public abstract class UITitleMainSubView : Component
     }
 }
 
-/// The service hasn't begun; there is news meanwhile.
+/// Says that the service hasn't begun, and shows news.
 public class UITitleMainBeforeStartingService : UITitleMainSubView
 {
     UINewsContentController m_controller;
@@ -70,7 +70,7 @@ public class UITitleMainBeforeStartingService : UITitleMainSubView
     }
 }
 
-/// No new users are taken.
+/// Says that no new users are accepted.
 public class UITitleMainStopUserRegister : UITitleMainSubView
 {
     public static UITitleMainStopUserRegister Create(UITitleMainStopUserRegisterParam param, Transform parent) =>

@@ -195,7 +195,7 @@ public partial class UIManager
                     Run(CloseLater(dialog, seconds, isBlur, onEnd));
                 }));
 
-    // What was opened over it meanwhile stays until it closes by itself. Whoever closed the dialog before its time has left nothing to pop.
+    // Screens that were opened over the dialog stay until they close by themselves. A dialog that was closed early needs no pop.
     IEnumerator CloseLater(UIDialog dialog, float seconds, bool isBlur, Action? onEndAction)
     {
         yield return WaitFor.RealSeconds(seconds);

@@ -13,7 +13,7 @@ public partial class UIManager : Singleton<UIManager>
     const string IndicatorPath = "UI/UIProgressIndicator";
     const string NoticePath = "UI/UILiveNotice";
 
-    /// Where the fade and the busy sign lie; while a story has the screen, over that.
+    /// Sorting orders of the fade and the busy sign, then those that apply while a story has the screen.
     public const int UIFadeOrder = 2500;
     public const int UIIndicatorOrder = 2510;
     public const int EventUIFadeOrder = 3000;
@@ -36,24 +36,24 @@ public partial class UIManager : Singleton<UIManager>
     public UIGameStacker UIGameStacker => m_UIGameStacker;
     public Camera UIMainCamera => m_UIMainCamera;
 
-    /// Draws stories; off unless one runs.
+    /// The camera that draws stories; off unless one runs.
     public Camera? EventUICamera => m_EventUICamera;
     public AtlasBinder AtlasBinder { get; private set; }
 
-    /// None before `Setup`.
+    /// Null before `Setup`.
     public UIProgressIndicator? Indicator { get; private set; }
 
-    /// Tells of lives; null before `Setup`.
+    /// Announces lives; null before `Setup`.
     public UILiveNotice? LiveNotice { get; private set; }
 
     /// Pictures from the device.
     public ImagePickerWrapper ImagePicker => field ??= Object.Add<ImagePickerWrapper>();
 
-    /// The player watches a film meanwhile: no advice about his connection.
+    /// True while the player watches the film of the opening: then no advice about his connection appears.
     public bool IsLoadingFromOpMovie { get; set; }
     public bool IsBlur { get; private set; }
 
-    /// Comes before each dialog that tells of an error.
+    /// Raised before each error dialog.
     public event Action? OnErrorDialogEvent;
 
     protected override void Init()
@@ -84,7 +84,7 @@ public partial class UIManager : Singleton<UIManager>
         LiveNotice = m_NoticeRequest.Value;
     }
 
-    /// Loads a template that the program carries with it; gives none when there is none.
+    /// Loads a built-in template; the result is null when there is none.
     public IFuture<T?> LoadUI<T>(string path)
         where T : class
     {
@@ -113,7 +113,7 @@ public partial class UIManager : Singleton<UIManager>
         future.Success(loading.Result);
     }
 
-    /// The dialogs over everything lie at this height; -1: where they belong.
+    /// Sets the sorting order of the system dialogs; -1 restores their own.
     public void SetSystemUIOrder(int order = -1)
     {
         var canvas = m_UISystemQueueing.Object.Get<CanvasController>()!;
@@ -134,10 +134,10 @@ public partial class UIManager : Singleton<UIManager>
             UIGameStacker.Peek()!.OnEscape(() => { });
     }
 
-    /// Puts the screen out of focus, as it stands now, behind the next dialog; then calls back. Dialogs over dialogs share the first one's, and a world that moves goes on instead.
+    /// Blurs the present screen behind the next dialog, then calls back. Dialogs over dialogs share the first one's blur, and a world that moves goes on instead.
     public void StartBlur(UIStacker? stacker, Action onComplete)
     {
-        // In the order of their calls: who comes while the picture is taken waits behind the first.
+        // Calls are handled in order: one that comes while the picture is taken waits for the first.
         if (m_OnBlurred is not null)
             m_OnBlurred += onComplete;
         else if (IsBlur || IsWorldMoving())
@@ -154,7 +154,7 @@ public partial class UIManager : Singleton<UIManager>
         }
     }
 
-    /// False, too, while a menu shows a still picture in the world's place.
+    /// Also false while a menu shows a still picture instead of the world.
     static bool IsWorldMoving()
     {
         if (UICaptureImage3DScene.IsEnable())

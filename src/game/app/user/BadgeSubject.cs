@@ -44,7 +44,7 @@ public class BadgeSubject(BadgeType badgeType)
 
     public void UnRegisterListener(IBadgeListener listener) => m_ListenerList.Remove(listener);
 
-    /// Tells the listeners also when the count stays the same.
+    /// Notifies the listeners also when the count stays the same.
     public void SetAndNotifyCount(int setCount)
     {
         BadgeCount = setCount;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-// Who follows the user's state registers with `UserManager`: it is told the present value at once, and then each change, until it unregisters.
+// Listeners of the user's state. `UserManager` notifies them of the present value when they register, and then of each change until they unregister.
 
 public interface IUserListener
 {
@@ -10,7 +10,7 @@ public interface IUserListener
     void Notify(User user);
 }
 
-/// Hears of the whole state; absent before the login.
+/// Notified of changes to the whole state, which is null before the login.
 public interface IUserDataSetListener
 {
     void InitializeNotify(UserDataSet? dataSet);

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Listeners in the order of their registration. They may come and go while they are told.
+/// Listeners in the order of their registration. They may be added and removed while they are notified.
 class Listeners<T>
 {
     T[] m_List = [];
@@ -9,7 +9,7 @@ class Listeners<T>
 
     public void Add(T listener) => m_List = [.. m_List, listener];
 
-    /// Takes away one registration of the listener.
+    /// Removes one registration of the listener.
     public void Remove(T listener)
     {
         var index = Array.IndexOf(m_List, listener);

@@ -5,7 +5,7 @@ namespace Brevant;
 /// Takes over what an answer changed. Each part may also be applied on its own; an absent one changes nothing.
 public partial class UserManager
 {
-    /// Nothing happens before the login. Listeners of the whole set are told in between and at the end.
+    /// Does nothing before the login. Listeners of the whole set are notified in between and at the end.
     public void ApplyUserDataSet(UserDataSet? dataSet)
     {
         if (dataSet is null || UserDataSet is null)
@@ -69,7 +69,7 @@ public partial class UserManager
 
     public void ApplyUserConsumableItem(UserConsumableItem[]? items) => Each(items, ApplyUserConsumableItem);
 
-    /// An item that can't be used any more goes.
+    /// Updates an item, or removes it when it is used up.
     public void ApplyUserConsumableItem(UserConsumableItem item)
     {
         var held = UserConsumeItemList!.Find(other => other.UserConsumableItemId == item.UserConsumableItemId);
@@ -164,7 +164,7 @@ public partial class UserManager
     public void ApplyUserPelloma(UserPellomaStatus[]? statuses, LevelUp? levelup) =>
         Each(statuses, status => ApplyUserPelloma(status, levelup));
 
-    /// A performer whom the login didn't bring is passed over.
+    /// Ignores performers whom the login data doesn't contain.
     public void ApplyUserPelloma(UserPellomaStatus status, LevelUp? levelup)
     {
         var index = Array.FindIndex(UserDataSet?.UserPellomaStatusList ?? [], held =>
@@ -251,7 +251,7 @@ public partial class UserManager
     public void ApplyUserSideEpisode(UserSideEpisode episode) =>
         ReplaceOrAdd(UserSideEpisodeList!, episode, held => held.SideEpisodeId == episode.SideEpisodeId);
 
-    // Told once, with the next notification of the whole set.
+    // Sent once, with the next notification of the whole set.
 
     public void ApplyInLiveNotificationList(InLiveNotification[]? list) =>
         UserDataSet!.InLiveNotificationList = list ?? UserDataSet.InLiveNotificationList;

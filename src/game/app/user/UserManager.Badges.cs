@@ -28,7 +28,7 @@ public partial class UserManager
                 : 0
         );
 
-    /// Nothing happens before the login.
+    /// Does nothing before the login.
     public void ApplyBadgeDataSet(BadgeDataSet? badgeDataSet)
     {
         if (badgeDataSet is not null && BadgeDataSet is not null)

@@ -31,7 +31,7 @@ public partial class UserManager
     public int GetCurrentEquipmentModelId(EquipmentType type) =>
         GetCurrentEquipment(type)?.ModelId ?? (type == EquipmentType.Leg ? DEFAULT_LEG_MODEL_ID : 0);
 
-    /// A copy; none without a robot or as long as it has the colours of its pattern.
+    /// Returns a copy; null without a robot or as long as it has the colours of its pattern.
     public ColorType[]? GetUserCharacterColors() => RoboBuildParam.ConvertIntToColorType(UserCharacter?.Colors);
 
     /// What the robot is built of now; the first robot of a new player before there is one.
@@ -50,7 +50,7 @@ public partial class UserManager
                 (TextureType)UserCharacter.TextureType
             );
 
-    /// A robot that nobody painted has the colours of its pattern.
+    /// Gives a robot that was never painted the colours of its pattern.
     void LoadDefaultColors()
     {
         if (
@@ -65,7 +65,7 @@ public partial class UserManager
 
     public void RemoveUserEquipmentSet(UserEquipmentSet part) => UserEquipmentSetList?.Remove(part);
 
-    /// Legs that are worn out go.
+    /// Removes legs that are worn out.
     public void ApplyDeleteUserEquipmentsLeg(UserEquipmentSet[] parts)
     {
         foreach (var worn in parts.Where(part => part.EquipmentType == EquipmentType.Leg && part.Durability <= 0))

@@ -27,10 +27,10 @@ public partial class UserManager
 
     public ItemType IsItemType(int itemId) => MasterDataManager.I.FindItem(itemId)?.Type ?? ItemType.Ball;
 
-    /// -1 for an item that isn't known.
+    /// Returns -1 for an unknown item.
     public int IsItemRarity(int itemId) => MasterDataManager.I.FindItem(itemId)?.Rarity ?? -1;
 
-    /// Takes the item from the display before the server's answer. False, and nothing happens, when there isn't enough.
+    /// Subtracts the item from the display before the server's answer. Returns false, and does nothing, when there isn't enough.
     public bool UseItem(int itemId, int useAmount)
     {
         var held = UserItemList.GetUserItem(itemId);
@@ -92,7 +92,7 @@ public partial class UserManager
             ? UserBookList?.Find(held => held.GiftItemBookId == book.GiftItemBookId)
             : null;
 
-    /// The user couldn't hold this besides what he has. A capacity of 0 is no limit.
+    /// True when the user can't hold the item besides what he has. A capacity of 0 is no limit.
     public bool IsOverCapacity(CommonItem commonItem)
     {
         var master = MasterDataManager.I;

@@ -35,7 +35,7 @@ public partial class UserManager
 
     public void UnRegisterUserDataSetListener(IUserDataSetListener listener) => m_UserDataSetListener.Remove(listener);
 
-    // A listener of one thing that registers twice is told twice.
+    // A listener of one thing that registers twice is notified twice.
 
     public void RegisterUserItemListener(int itemId, IUserItemListener listener)
     {
@@ -46,7 +46,7 @@ public partial class UserManager
     public void UnRegisterUserItemListener(int itemId, IUserItemListener listener) =>
         m_UserItemListenerDict.Remove(itemId, listener);
 
-    /// The listener hears of every item; what the user holds already isn't told.
+    /// Notifies the listener of changes to any item, but not of what the user holds already.
     public void RegisterListUserItemListener(IUserItemListener listener)
     {
         if (!m_UserItemListenerList.Contains(listener))
@@ -101,7 +101,7 @@ public partial class UserManager
 
     public void Notify(User user) => m_UserListener.Tell(user, (listener, value) => listener.Notify(value));
 
-    /// Notices and talks are told once, then dropped.
+    /// Notifies all listeners. Notices and talks are sent once, then dropped.
     public void Notify(UserDataSet? dataSet)
     {
         if (dataSet is null)
@@ -114,7 +114,7 @@ public partial class UserManager
         UserDataSet.MapGeneralTalkList = [];
     }
 
-    /// Tells the same listeners, and keeps notices and talks.
+    /// Notifies the same listeners, and keeps notices and talks.
     public void NotifyRadio(UserDataSet? dataSet)
     {
         if (dataSet is not null)
@@ -175,7 +175,7 @@ public partial class UserManager
     public void AddDispUserItemAmount(int userItemId, int addAmount) =>
         m_UserItemListenerDict.Tell(userItemId, addAmount, (listener, value) => listener.AddAmount(value));
 
-    /// False: the gold counters change without their sound.
+    /// With false, the gold counters change without their sound.
     public void SetEnableGoldSE(bool flag) =>
         m_UserDataSetListener.Tell(flag, (listener, value) => (listener as UIUserGold)?.SetEnablePlaySE(value));
 }

@@ -20,7 +20,7 @@ public partial class UserManager
 
     public UserQuest? FindUserQuest(int questId) => UserQuestList?.Find(quest => quest.QuestId == questId);
 
-    // Whoever has used one of these pieces of news clears it.
+    // Code that has used one of these pieces of news clears it.
     public void ClearUpdatePoi() => UserDataSet!.UpdatePoi = false;
 
     public void ClearOpenQuestLocation() => UserDataSet!.OpenQuestLocations = null;
@@ -31,7 +31,7 @@ public partial class UserManager
 
     public void ApplyMainEpisode(MainEpisode? episode) => MainEpisode = episode ?? MainEpisode;
 
-    /// The main story has reached this episode.
+    /// True when the main story has reached this episode.
     public bool IsQualifiedEpisodeNum(int num) => MainEpisode?.EpisodeNum >= num;
 
     public bool IsQualifiedMyRoomOpen() =>
@@ -54,7 +54,7 @@ public partial class UserManager
     public PellomaEmotionType GetCurrentFavoriteEmotion(int pellomaId) =>
         FindPellomaInfo(pellomaId)?.PellomaEmotionType ?? PellomaEmotionType.Favorite1;
 
-    /// None when the server prefers no tips at all.
+    /// Returns null when the server prefers no tips at all.
     public List<Tip>? GetPreferredTipsList(TipTransitionCategory category) =>
         PreferredTipsList is { Count: > 0 } tips ? tips.FindAll(tip => tip.IsShow(category)) : null;
 }

@@ -80,7 +80,7 @@ public partial class UserManager : Singleton<UserManager>
     static void RegisterForPush(string token) =>
         NetworkManager.I.Request(new PushNotificationRegisterApi { Param = { DeviceToken = token } }, isBlockUI: false);
 
-    /// Fills everything anew. Listeners of items are told only if asked for.
+    /// Replaces the whole state. Listeners of items are only notified if asked for.
     public void SetLoginData(
         LoginDataSet loginDataSet,
         UserDataSet userDataSet,
@@ -128,7 +128,7 @@ public partial class UserManager : Singleton<UserManager>
         PreferredTipsList = [.. userDataSet.PreferredTips ?? []];
     }
 
-    /// Takes over what a new user has in the opening lives, who has no state yet.
+    /// Sets what a new user has in the opening lives, before he has a state of his own.
     public void SetOpeningLiveData(UserDataSet userDataSet)
     {
         SetGifts(userDataSet);
@@ -159,7 +159,7 @@ public partial class UserManager : Singleton<UserManager>
         return items;
     }
 
-    /// Keeps the picture that was loaded; nobody is told.
+    /// Replaces the record but keeps the loaded picture. Doesn't notify listeners.
     public void SetUserData(User user)
     {
         if (m_User is not null)
@@ -176,14 +176,14 @@ public partial class UserManager : Singleton<UserManager>
         Notify(user);
     }
 
-    /// Tells the listeners once the new picture is there.
+    /// Notifies the listeners once the new picture is there.
     public void ApplyUserWithIconDownload(User user)
     {
         UserData.ProfileImageUrl = user.ProfileImageUrl;
         DownloadIcon(user, () => ApplyUser(user), true);
     }
 
-    /// Into the present user's record, in place of a download that still runs. `onComplete` comes in any case.
+    /// Downloads the picture into the present user's record and replaces a running download. `onComplete` is called in any case.
     public void DownloadIcon(User user, Action? onComplete, bool resetRetryCount)
     {
         if (resetRetryCount)
@@ -192,7 +192,7 @@ public partial class UserManager : Singleton<UserManager>
         m_IconDownload = Run(DownloadIcon(UserData, onComplete));
     }
 
-    /// False when it was tried too often already.
+    /// Returns false when it was tried too often already.
     public bool RetryDownLoadIcon(User user, Action? onComplete)
     {
         if (--m_IconDLRetryCount < 0)

@@ -24,7 +24,7 @@ public class AStar(int width, int height, AStar.IListener listener)
         var open = new List<Node> { first };
         while (open.Count > 0)
         {
-            // The first of the cheapest.
+            // Takes the first cell with the lowest cost.
             var current = open.MinBy(node => node.Score)!;
             if (current.Pos == goal)
                 return CreateRoute(current);

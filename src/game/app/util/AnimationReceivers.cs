@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Hears the named events of the motions on its object.
+/// Receives the named events of the motions on its object.
 public class AnimEventReceiver : Component, IMotionEventReceiver
 {
     Action<string>? m_OnTrigger;

@@ -2,7 +2,7 @@ namespace Brevant;
 
 public static class Constants
 {
-    /// What screens are drawn for.
+    /// The resolution for which screens are designed.
     public static readonly Vector2 CANVAS_SCALER_RESOLUTION_SIZE = new(750, 1334);
     public static readonly Vector2 VECTOR2_ZERO = Vector2.Zero,
         VECTOR2_ONE = Vector2.One;

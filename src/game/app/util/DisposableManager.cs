@@ -17,7 +17,7 @@ public class DisposableManager : IDisposable
         return value;
     }
 
-    /// Gives it back, undisposed.
+    /// Removes a value without disposing it.
     public T Unmanage<T>(T value)
         where T : class, IDisposable
     {

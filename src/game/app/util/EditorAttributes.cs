@@ -1,6 +1,6 @@
 namespace Brevant;
 
-// Notes on a component's fields for whoever fills them. The game doesn't read them.
+// Attributes that describe a component's fields in an editor. The game doesn't read them.
 
 /// A heading over this field and those that follow.
 [AttributeUsage(AttributeTargets.Field)]

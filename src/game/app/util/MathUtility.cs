@@ -65,6 +65,6 @@ public static class MathUtility
     /// A number from 0, without `max` itself.
     public static int RandomValue(int max) => Dice.Random.Next(max);
 
-    /// Gives another number each time.
+    /// Returns another number each time.
     public static int GenerateHash(string key) => (int)CRC32.Compute($"{key}:{Dice.Random.Next(int.MaxValue)}");
 }

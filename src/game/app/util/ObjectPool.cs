@@ -10,12 +10,12 @@ public class ObjectPool<T>
     int m_InitialCount;
     Action<T>? m_OnInstantiate;
 
-    /// Empty until `Setup`.
+    /// Creates a pool that is empty until `Setup`.
     public ObjectPool() { }
 
     public ObjectPool(T original, Transform? parent, int initialCount) => Initialize(original, initialCount, parent);
 
-    /// `onInstantiate` is told of each new copy.
+    /// Calls `onInstantiate` for each new copy.
     public void Setup(T original, Transform? parent, int initialCount, Action<T>? onInstantiate)
     {
         m_OnInstantiate = onInstantiate;
@@ -30,7 +30,7 @@ public class ObjectPool<T>
         Expand(initialCount);
     }
 
-    /// Makes half as many more as at the beginning when none is idle. None without a template.
+    /// Returns an idle copy. When there is none it makes half as many again as at first. Returns null without a template.
     public T? Get()
     {
         if (m_Original is null)
@@ -53,7 +53,7 @@ public class ObjectPool<T>
         m_Stack.Push(instance);
     }
 
-    /// The idle ones; who has others destroys them.
+    /// Destroys the idle copies; borrowers destroy theirs.
     public void Destroy()
     {
         while (m_Stack.TryPop(out var instance))

@@ -29,14 +29,14 @@ public class SafeCoroutine : IWait, IDisposable
         return task;
     }
 
-    /// Over from the beginning, without success or error.
+    /// Returns a task that has already ended, without success or error.
     public static SafeCoroutine GetEmpty() => new();
 
     public bool IsActive => m_Coroutine?.IsRunning == true;
     public bool IsCompleted { get; private set; }
     public bool KeepWaiting => !IsCompleted;
 
-    /// Who comes later is called at once.
+    /// A handler that is added after the end is called at once.
     public event Action OnSuccess
     {
         add
@@ -66,14 +66,14 @@ public class SafeCoroutine : IWait, IDisposable
         if (IsCompleted)
             return;
         var task = m_Owner!.Run(Process());
-        // It may be over already.
+        // The task may have ended already.
         if (!IsCompleted)
             m_Coroutine = task;
     }
 
     public void Stop() => Dispose();
 
-    /// Ends it; nobody is called.
+    /// Ends the task without calling anybody.
     public void Dispose()
     {
         if (IsCompleted)
@@ -107,7 +107,7 @@ public class SafeCoroutine : IWait, IDisposable
         }
     }
 
-    /// One step. True when it has to wait.
+    /// Runs one step. Returns true when the task has to wait.
     bool Advance(Stack<IEnumerator> routines, out object? waitFor)
     {
         waitFor = null;
@@ -164,7 +164,7 @@ public static class SafeCoroutineExtensions
 {
     public static IFutureSafeCoroutine ToFuture(this SafeCoroutine self) => new FutureSafeCoroutine(self);
 
-    /// All of them side by side: fails with the first error.
+    /// Runs all tasks in parallel. Fails with the first error.
     public static Future<bool[]> ToFuture(Component owner, params IEnumerator[] routines) =>
         Future.Combine<bool>(Array.ConvertAll(routines, routine => SafeCoroutine.Start(owner, routine).ToFuture()));
 

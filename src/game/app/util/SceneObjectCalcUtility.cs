@@ -5,7 +5,7 @@ public static class SceneObjectCalcUtility
 {
     const string IgnoreBoundsTag = "IgnoreBounds";
 
-    /// A point where it stands when it has no colliders.
+    /// Returns the bounds of its colliders; without any, a point at its position.
     public static Bounds GetColliderBounds(SceneObject obj) =>
         obj.GetAllInChildren<Collider>()
             .Aggregate(new Bounds(obj.Transform.Position, Vector3.Zero), (bounds, collider) =>

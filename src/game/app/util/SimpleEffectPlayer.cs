@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// An effect from a bundle that says itself when it is over.
+/// Plays an effect from a bundle that reports its own end.
 public static class SimpleEffectPlayer
 {
     /// Succeeds with the effect's object when one of its motions tells "end"; the object is the caller's.

@@ -4,7 +4,7 @@ using Brevant.UI;
 
 namespace Brevant;
 
-// For trying things while the game is made; the game itself uses none of them.
+// Components for tests during development; the game itself uses none of them.
 
 /// An empty scene. The space key ends it.
 public class TestScene : AppGameScene
@@ -34,7 +34,7 @@ public class TutorialTest : Component
 
     RoboParam? m_RoboParam;
 
-    /// None for the usual robot.
+    /// Returns null for the usual robot.
     public RoboBuildParam? GetCustomRoboParam() =>
         m_RoboParam is { IsUseCustom: true } robot
             ? RoboBuildParam.CreateRoboBuildParam(
@@ -89,7 +89,7 @@ public class EnemyEyesSetupDebugger : Component
     }
 }
 
-/// Takes pictures of enemies for whoever draws them.
+/// Takes pictures of enemies for the artists.
 public class EnemyPrefabCapture : Component
 {
     const string Folder = "CaptureImages";

@@ -16,7 +16,7 @@ public class TextTrackBehaviour : TrackBehaviour
 
     public Text? Text { get; private set; }
 
-    /// Goes before the other one.
+    /// The text to write on; it takes precedence over the other one.
     public Text? TextMesh { get; private set; }
 
     public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence)

@@ -89,7 +89,7 @@ public static class UrlUtil
 
 public static class UriExtensions
 {
-    /// The address without its scheme.
+    /// Returns the address without its scheme.
     public static string GetSchemeParam(this Uri uri) => uri.AbsoluteUri[(uri.Scheme.Length + 1)..];
 
     /// A key without "=" has no value; of a repeated one the last counts.

@@ -7,7 +7,7 @@ public static class Utility
 {
     const string PASSWORD_CHARS = "0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";
 
-    /// Letters and digits that nobody can guess.
+    /// Returns random letters and digits that nobody can guess.
     public static string GenerateRandomString(int size) =>
         RandomNumberGenerator.GetString(PASSWORD_CHARS, Math.Max(0, size));
 
@@ -30,7 +30,7 @@ public static class Utility
             material.Values.Set(propertyName, color);
     }
 
-    /// New objects go there once it is loaded.
+    /// Makes the scene the active one, in which new objects are created, once it is loaded.
     public static IEnumerator SetActiveScene(EngineScene? scene)
     {
         if (scene is null)

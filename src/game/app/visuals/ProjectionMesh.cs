@@ -5,7 +5,7 @@ public class ProjectionMesh : Component
 {
     const float SamplingTime = 0.2f;
 
-    /// The mesh lies so far before what it covers, so that both show.
+    /// The distance of the mesh to the surface that it covers, which avoids flickering.
     const float Gap = 0.01f;
 
     [NonSerialized]

@@ -3,7 +3,7 @@ namespace Brevant;
 /// Turns slowly about axes that chance chooses.
 public class RandomRotater : Component
 {
-    /// Degrees a frame, each -1 or 0.
+    /// Degrees per frame, each -1 or 0.
     Vector3 rotateVector;
 
     protected override void OnFirstFrame() =>

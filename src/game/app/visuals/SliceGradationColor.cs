@@ -18,7 +18,7 @@ public class SliceGradationColor : Component, IVertexEffect
     ColorGradient m_Gradient = new();
     Direction m_Direction;
 
-    /// None: its own box.
+    /// Null means the object's own box.
     Box? m_RectTransform;
 
     protected override void OnEnabled()

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Tells when the particles beside it are over.
+/// Reports when the particles beside it have ended.
 public class StoppedParticle : Component
 {
     Action? m_OnStop;

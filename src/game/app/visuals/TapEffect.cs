@@ -11,7 +11,7 @@ public class TapEffect : Component
         /// The time at which the star may go.
         public double Timer;
 
-        /// The star is still under the finger.
+        /// True while the star is under the finger.
         public bool IsDisp;
 
         public void Emit(bool emits)
@@ -38,7 +38,7 @@ public class TapEffect : Component
 
     protected override void OnCreated() => m_Camera = Object.Get<Camera>();
 
-    /// Off, nothing of it stays on the screen.
+    /// Switches the effect on, or off with all its stars.
     public void SetEnable(bool isEnable)
     {
         while (!isEnable && m_PlayingEffect.TryDequeue(out var effect))

@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// Lets the texture of what is drawn on its object flow.
+/// Scrolls the texture of its object.
 public class UVScroll : Component
 {
     [NonSerialized]
     Material? m_Material;
 
-    /// Textures a second.
+    /// Textures per second.
     Vector2 m_ScrollSpeed;
 
     protected override void OnCreated() => UpdateMaterial();

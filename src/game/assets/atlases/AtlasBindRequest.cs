@@ -10,7 +10,7 @@ public sealed class AtlasBindRequest(string tag, Action<SpriteAtlas> callback) :
     public bool Requesting { get; private set; }
     public bool Succeeded { get; private set; }
 
-    /// Nothing happens before there is a manifest to load by.
+    /// Loads the atlas. Does nothing before there is a manifest.
     public void Request()
     {
         if (Succeeded || Requesting || !ResourceManager.IsValid() || !ResourceManager.I.Initialized)
@@ -23,7 +23,7 @@ public sealed class AtlasBindRequest(string tag, Action<SpriteAtlas> callback) :
         loading.Observe((atlas, _) => Succeed(atlas));
     }
 
-    /// Unanswered, a known atlas goes back to the queue for the next binder.
+    /// Ends the request. If it is unanswered, a known atlas goes back to the queue for the next binder.
     public void Dispose()
     {
         var callback = m_OnAtlasRequested;

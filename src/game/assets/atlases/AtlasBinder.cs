@@ -13,7 +13,7 @@ public sealed class AtlasBinder : IAtlasBinder, IDisposable
 
     public bool IsBinding => m_Requests.Count > 0 || AtlasRequestHandler.HasRequest;
 
-    /// A task that yields it goes on when nothing is missing.
+    /// Lets a task wait until no atlas is missing.
     public IWait BindingYieldInstruction { get; }
 
     /// Succeeds once nothing is missing.

@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// Atlases that the engine has asked for and nobody has taken on yet.
+/// Atlases that the engine has requested and no binder has taken yet.
 public static class AtlasRequestHandler
 {
     public readonly record struct Request(string Tag, Action<SpriteAtlas> CallBack);

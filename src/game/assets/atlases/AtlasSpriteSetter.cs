@@ -21,12 +21,12 @@ public sealed class AtlasSpriteSetter : IDisposable
             image.Enabled = false;
     }
 
-    /// The image takes each sprite's size.
+    /// Resizes the image to each sprite.
     public bool IsNativeSize { get; set; }
 
     public IFuture<bool> PreLoad() => ResourceManager.I.LoadAtlas(m_Type).Concat(_ => true);
 
-    /// The last name counts when the atlas arrives.
+    /// Shows a sprite. While the atlas loads, the last name counts.
     public void Set(string spriteName)
     {
         m_SpriteName = spriteName;

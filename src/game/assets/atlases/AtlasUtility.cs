@@ -6,9 +6,9 @@ public static class AtlasUtility
     static readonly Dictionary<string, AtlasType> Types = Enum.GetValues<AtlasType>()
         .ToDictionary(type => type.ToString(), StringComparer.OrdinalIgnoreCase);
 
-    /// `None` for any other name.
+    /// Returns `None` for an unknown name.
     public static AtlasType GetType(string name) => Types.GetValueOrDefault(name);
 
-    /// The name as the atlas spells itself; any other name unchanged.
+    /// Returns the name as the atlas spells it; an unknown name unchanged.
     public static string GetAssetName(string name) => Types.TryGetValue(name, out var type) ? type.ToString() : name;
 }

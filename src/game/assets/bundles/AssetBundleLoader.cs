@@ -14,7 +14,7 @@ public static class AssetBundleLoader
     public static AssetBundleLoaderImpl? Impl { get; private set; }
     public static bool Initialized => Impl.Exists();
 
-    /// Loads everything inside the frame that asks for it.
+    /// Loads everything synchronously, inside the frame that asks for it.
     public static bool ForceSync
     {
         get => Needed.ForceSync;
@@ -34,13 +34,13 @@ public static class AssetBundleLoader
     public static bool SetManifestVersion(string manifestVersion, uint crc) =>
         SetManifestVersion(manifestVersion, manifestVersion, crc);
 
-    /// False when it is the present one.
+    /// Returns false when it is the present one.
     public static bool SetManifestVersion(string manifestName, string manifestVersion, uint crc) =>
         Needed.SetManifestVersion(manifestName, manifestVersion, crc);
 
     public static AssetLoading<IManifest?> LoadManifest() => Needed.LoadManifest();
 
-    /// A loaded bundle comes back at once. Each result has a handle of its own.
+    /// Loads a bundle; a loaded one is returned at once. Each result has a handle of its own.
     public static BundleLoading Load(string name, Priority priority) => Needed.LoadBundle(name, priority);
 
     public static void RemoveCache() => Needed.RemoveCache();

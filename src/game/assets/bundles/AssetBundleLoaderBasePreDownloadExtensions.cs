@@ -5,7 +5,7 @@ namespace Quorix.AssetBundles;
 /// Fetches bundles and all that they need into the download cache, past the loading queue. Nothing is loaded.
 public static class AssetBundleLoaderBasePreDownloadExtensions
 {
-    /// Bytes that are missing.
+    /// Returns the number of bytes to download.
     public static long GetPreDownloadSize(this AssetBundleLoaderImpl loader, IEnumerable<string> assetBundleNames) =>
         loader
             .RemoveCached(loader.ExpandBundles(assetBundleNames))
@@ -62,7 +62,7 @@ public static class AssetBundleLoaderBasePreDownloadExtensions
         return context;
     }
 
-    /// The names first, then what they need; each once.
+    /// Returns the bundles, then their dependencies, each once.
     public static IReadOnlyCollection<string> ExpandBundles(
         this AssetBundleLoaderImpl loader,
         IEnumerable<string> names

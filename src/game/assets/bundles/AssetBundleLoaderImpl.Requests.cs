@@ -17,7 +17,7 @@ public sealed partial class AssetBundleLoaderImpl
 
     public string GetAssetBundleVersion(string path) => m_Manifest!.GetAssetBundleVersion(path);
 
-    /// From then until the new manifest has arrived, ordinary bundles fail. False when it is the present one.
+    /// Selects a manifest. Until it has loaded, ordinary bundles fail. Returns false when it is the present one.
     public bool SetManifestVersion(string manifestName, string manifestVersion, uint crc)
     {
         if (manifestName == m_CurrentManifestName && manifestVersion == m_CurrentManifestVersion)
@@ -46,7 +46,7 @@ public sealed partial class AssetBundleLoaderImpl
     {
         var manifest = isManifest ? null : m_Manifest;
         var dependencies = manifest?.GetAllDependencies(name) ?? [];
-        // In a circle a bundle needs itself; it is loaded as the main one.
+        // In a dependency cycle a bundle needs itself; it is loaded as the main one.
         var others = dependencies.Contains(name) ? dependencies.Length - 1 : dependencies.Length;
         var crc = manifest?.GetAssetBundleCrc(name) ?? m_CurrentManifestCrc;
         var request = new RequestInfo(this, name, hash, crc, priority, autoRetryCount, isManifest, others);

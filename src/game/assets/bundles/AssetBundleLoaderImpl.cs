@@ -67,7 +67,7 @@ public sealed partial class AssetBundleLoaderImpl : Component
         var hash = isManifest ? m_CurrentManifestVersion : GetAssetBundleVersion(name);
         if (m_LoadedAssetBundles.TryGetValue(hash, out var root))
         {
-            // The bundle is held until its observers are done, so that none of them lets go of the last handle.
+            // Holds the bundle until its observers have run, so that none of them releases the last handle.
             root.AddRef();
             result.Success(root.Duplicate());
             root.Release(false, false, false);
@@ -86,7 +86,7 @@ public sealed partial class AssetBundleLoaderImpl : Component
     public string CreateUrl(string path, string hash) =>
         Config.CustomUrlCreator?.Invoke(path, hash) ?? Environment.CreateUrl(this, path, hash);
 
-    /// The present version when none is given.
+    /// Returns whether the bundle is cached, in its present version when none is given.
     public bool IsCached(string assetbundleName, string hashString = "") =>
         !Environment.RequireManifest()
         || Downloader.CheckCacheFileVersion(
@@ -124,7 +124,7 @@ public sealed partial class AssetBundleLoaderImpl : Component
     public bool ScheduleRetry(AssetBundleLoaderException exception, RequestInfo info) =>
         m_Retry.ScheduleRetry(exception, info);
 
-    /// The version's last handle is gone: it goes in the next pass, unless somebody takes it until then. Any thread may call.
+    /// Called when the version's last handle is gone. The next pass unloads it, unless it was requested again. Any thread may call.
     public void Release(string hash)
     {
         if (m_Aborted)

@@ -7,7 +7,7 @@ public abstract class BundleEnvironment
 {
     public virtual bool IsInitialized(AssetBundleLoaderImpl loader) => loader.HasValidManifest;
 
-    /// A handle that is returned here completes the load at once.
+    /// Returns a handle that completes the load at once, or null.
     public virtual Holder? RequestEmptyHolder(string name) => null;
 
     public virtual bool RequireManifest() => true;
@@ -15,7 +15,7 @@ public abstract class BundleEnvironment
     public virtual string GetManifestName(AssetBundleLoaderImpl loader, string hash) =>
         hash + loader.Config.ManifestExt;
 
-    /// None when there is nothing of that type.
+    /// Returns null when there is nothing of that type.
     public virtual object? LoadAsset(
         AssetBundleLoaderImpl loader,
         Bundle? bundle,
@@ -98,7 +98,7 @@ public abstract class BundleEnvironment
         }
     }
 
-    /// The first of the bundle's scenes whose path ends with the name.
+    /// Returns the first of the bundle's scenes whose path ends with the name.
     public static string GetScenePath(Bundle? bundle, string name) =>
         bundle?.SceneNames.FirstOrDefault(path => path.EndsWith(name)) ?? name;
 

@@ -18,7 +18,7 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
 
     public int GenerateSubPriority() => m_CurrentSubPriority++;
 
-    /// A loaded one comes back inside this call.
+    /// Loads a bundle. For a loaded one it calls back at once.
     public void LoadBundle(
         AssetBundleLoaderImpl loader,
         string name,
@@ -118,7 +118,7 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
         m_Loadings.Clear();
     }
 
-    /// The steps that end what runs.
+    /// Aborts what runs; a task runs the steps.
     public IEnumerator Abort()
     {
         foreach (var info in m_Loadings.GetAll().ToArray())

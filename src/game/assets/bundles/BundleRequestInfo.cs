@@ -28,7 +28,7 @@ public sealed class BundleRequestInfo(
     public int SubPriority { get; private set; }
     public bool IsManifest { get; } = isManifest;
 
-    /// The bundle needed no download when it was asked for.
+    /// True when the bundle needed no download.
     public bool Cached { get; } = cached;
     public Bundle? Bundle { get; private set; }
     public List<Action<BundleHolderRoot>> OnLoaded { get; } = [];
@@ -53,7 +53,7 @@ public sealed class BundleRequestInfo(
         m_Method.Start(this);
     }
 
-    /// True once it is over.
+    /// Returns true once it has ended.
     public bool Update() => m_Method!.Update();
 
     public void TriggerSuccess()

@@ -1,6 +1,6 @@
 namespace Quorix.AssetBundles;
 
-/// What a profiling tool hears of bundles.
+/// The events that a profiling tool receives about bundles.
 public interface IProfileEventHandler
 {
     void OnLoadRequest(string hash, string name);

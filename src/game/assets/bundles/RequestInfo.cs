@@ -2,7 +2,7 @@ using Quorix.FileDownload;
 
 namespace Quorix.AssetBundles;
 
-/// A wanted bundle with all that it needs: complete when every one of them is loaded, failed with the first that fails.
+/// A requested bundle with its dependencies: it completes when all are loaded, and fails with the first that fails.
 public sealed class RequestInfo(
     AssetBundleLoaderImpl loader,
     string name,

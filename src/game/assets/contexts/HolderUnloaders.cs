@@ -1,6 +1,6 @@
 namespace Brevant.Assets;
 
-/// Says how long a bundle is needed.
+/// Decides how long a bundle is needed.
 public interface IHolderUnloader
 {
     bool CheckRelease();

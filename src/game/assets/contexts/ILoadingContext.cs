@@ -6,7 +6,7 @@ public interface ILoadingContext
     string BundleName { get; }
     string AssetName { get; }
 
-    /// Somebody says how long its bundle is needed.
+    /// True when an unloader decides how long the bundle is needed.
     bool IsScheduleUnload { get; }
     void TryUnload();
 
@@ -20,7 +20,7 @@ public sealed class LoadingContextConfig
     /// A load has failed for good.
     public Action<ILoadingContext, Exception>? OnError;
 
-    /// Called when it may be tried again; the answer says whether it is.
+    /// Called when a load can be retried; the callback's argument says whether it is.
     public Action<ILoadingContext, Exception, Action<bool>>? OnRetry;
 
     /// Runs the next silent attempt later.

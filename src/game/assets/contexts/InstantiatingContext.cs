@@ -33,10 +33,10 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
         }
     }
 
-    /// Failures reach this result in place of the player.
+    /// When set, failures go to this result and not to the player.
     public bool UseManualHandling { get; set; }
 
-    /// Place and rotation in the world; set both or neither.
+    /// Position and rotation in the world; set both or neither.
     public Vector3? Position { get; set; }
     public Quaternion? Rotate { get; set; }
     public Vector3? LocalScale { get; set; }
@@ -71,7 +71,7 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
 
     public void Reset() { }
 
-    /// No copy is made any more; one that is there stays.
+    /// Cancels the copy; one that exists already stays.
     public void Dispose()
     {
         Disposed = m_Invoke = true;

@@ -39,12 +39,12 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
     public string AssetName { get; } = assetName;
     public bool IsScheduleUnload => m_Unloader is not null;
 
-    /// The context has let go of its bundle.
+    /// True once the context has released its bundle.
     public bool IsUnloaded { get; private set; }
     public bool KeepWaiting => MoveNext();
     public object? Current => null;
 
-    /// None until it is loaded.
+    /// Null until it is loaded.
     public T Value
     {
         get
@@ -54,7 +54,7 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
         }
     }
 
-    /// A copy that never fails: errors go to the game's own handling.
+    /// Returns a future that never fails: errors go to the game's own handling.
     public IFuture<T> ToFuture()
     {
         Invoke();
@@ -65,10 +65,10 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
 
     public IFuture<T> Observe(Action<T> onLoad) => ObserveSuccess(onLoad);
 
-    /// Failures go nowhere but to the log, after some silent attempts. Call it before the first look.
+    /// Only logs failures, after some silent retries. Call it before the first use.
     public void IgnoreError() => m_IgnoreError = true;
 
-    /// The player isn't asked. Call it before the first look.
+    /// Fails without asking the player to retry. Call it before the first use.
     public void DisableRetry() => m_RequestCount = s_RetryMaxCount;
 
     /// The future fails for the caller, and the player sees no final alert.
@@ -90,14 +90,14 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
         return future;
     }
 
-    /// Its bundle stays loaded as long as this thing lives.
+    /// Keeps the bundle loaded as long as the owner lives.
     public LoadingContext<T> AddOwner(object? owner)
     {
         AddUnloader(new OwnerUnloader(owner));
         return this;
     }
 
-    /// Its bundle stays loaded until the handle is disposed.
+    /// Keeps the bundle loaded until the handle is disposed.
     public IDisposable UnloadHandle()
     {
         var unloader = new HandleUnloader();
@@ -151,7 +151,7 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
         m_ManualHandling = null;
     }
 
-    /// Gets the asset out of the bundle that is on its way.
+    /// Loads the asset from the bundle, once that has loaded.
     protected abstract IFuture<T> Request(IFuture<Holder> holder);
 
     void Invoke()
@@ -227,7 +227,7 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
     void ObserveFail(Exception error)
     {
         m_Error = true;
-        // What the game gave up itself, as when it ends while it loads, is no fault.
+        // Loads that the game canceled itself, such as when it ends, are no errors.
         if (error is not AssetBundleLoaderException { ErrorLevel: AssetBundleLoaderException.ERROR_LEVEL_IGNORABLE })
             CommonLog.Asset.Error("load error: {0} {1} , {2}", BundleName, AssetName, error);
         if (m_IgnoreError)

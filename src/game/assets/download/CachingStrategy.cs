@@ -29,7 +29,7 @@ public abstract class CachingStrategy
 
     public virtual bool CheckExists(string fullPath, string version) => File.Exists(fullPath);
 
-    /// The file is there whole or not at all.
+    /// Writes the file atomically.
     public virtual void WriteFile(string path, string version, byte[] bytes)
     {
         var temporary = path + "___tmp";

@@ -78,7 +78,7 @@ public abstract class DownloadMethod : IEnumerator
     /// The transport's steps, one for each frame.
     protected abstract IEnumerator Downloading();
 
-    /// Lets go of the transport and of what it left behind.
+    /// Frees the transport and deletes what it left behind.
     protected abstract void Finish();
 
     protected virtual bool IsRetryable() => retryNum < GetMaxRetryNum();

@@ -9,13 +9,13 @@ public sealed class DownloadRequestContext : Loading<string>
 
     public DownloadRequestContext(Exception error) => Fail(error);
 
-    /// One that never completes.
+    /// A request that never completes.
     public static DownloadRequestContext Empty { get; } = new();
 
     /// The next one that waits for the same file.
     public DownloadRequestContext? Next;
 
-    /// Comes with the share that is there, from 0 to 1.
+    /// Raised with the downloaded share, from 0 to 1.
     public event Action<float>? Progress;
 
     public void Cancel(bool force) => Cancel();

@@ -56,7 +56,7 @@ public sealed class DownloadRequestInfo
         downloading.MoveNext();
     }
 
-    /// True once it is over.
+    /// Returns true once it has ended.
     public bool Update()
     {
         if (downloading is null)

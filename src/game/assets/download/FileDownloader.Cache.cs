@@ -21,7 +21,7 @@ public sealed partial class FileDownloader
     public string GetFullFilePathWithVersion(string relativeFilePath, string version) =>
         GetFullFilePath(GetFilePathWithVersion(relativeFilePath, version));
 
-    /// This version of the file is in the cache.
+    /// Returns whether this version of the file is in the cache.
     public bool CheckCacheFileVersion(string relativeFilePath, string version)
     {
         if (!IsInside(relativeFilePath, version))

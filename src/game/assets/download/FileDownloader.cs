@@ -37,7 +37,7 @@ public sealed partial class FileDownloader
     public int HeaderSize => m_Caching.HeaderSize;
     public Func<Uri, X509Chain, bool>? CertificateHandler => m_Config.CertificateHandler;
 
-    /// A file whose version is there already comes back at once.
+    /// Requests a file. One that is cached in this version is returned at once.
     public DownloadRequestContext Request(
         string requestUrl,
         string relativeFilePath,
@@ -67,7 +67,7 @@ public sealed partial class FileDownloader
         return context;
     }
 
-    /// Stops it for good. What waits fails; what runs is dropped without a word.
+    /// Stops the downloader for good. Waiting requests fail; running ones are dropped without a callback.
     public void Abort()
     {
         if (m_Aborted)

@@ -19,7 +19,7 @@ public class FileDownloaderException(string? message, Exception? innerException 
     public string? RelativeFilePath { get; private set; }
     public string? RequestUrl { get; private set; }
 
-    /// Another attempt may help.
+    /// True when another attempt may help.
     public virtual bool IsRetryable => false;
     public virtual int ErrorCode => ERROR_CODE_UNKNOWN;
     public virtual int SubErrorCode => 0;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorix.FileDownload;
 
-/// Takes the whole answer into memory before it is written. Its time-out counts from the start, whatever arrives.
+/// Loads the whole response into memory before it is written. Its time-out counts from the start, whatever arrives.
 public sealed class WWWCacheFileDownload : DownloadMethod
 {
     WebCall? www;

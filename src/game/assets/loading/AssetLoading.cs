@@ -2,7 +2,7 @@ using Quorix.FileDownload;
 
 namespace Quorix.AssetBundles;
 
-/// An asset or scene on its way out of a bundle. That none is there is a success without a value.
+/// The load of an asset or scene from a bundle. A missing one is a success without a value.
 public sealed class AssetLoading<T> : Loading<T>
 {
     public AssetLoading() { }
@@ -11,7 +11,7 @@ public sealed class AssetLoading<T> : Loading<T>
 
     public AssetLoading(Exception error) => Fail(error);
 
-    /// A new one that has failed already.
+    /// A new result that has already failed.
     public static AssetLoading<T> Empty => new(new InvalidOperationException("empty"));
 }
 

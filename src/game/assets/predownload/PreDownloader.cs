@@ -23,16 +23,16 @@ public sealed class PreDownloader
 
     const int Attempts = 3;
 
-    /// Up to this much isn't worth a question. What comes from the player's own machine never is.
+    /// Downloads up to this size need no question, nor do those from the player's own machine.
     public static long QuietBytes { get; set; } = 2 * 1024 * 1024;
 
-    /// What runs, with the bytes that earlier attempts have fetched.
+    /// Running downloads, with the bytes that earlier attempts have fetched.
     readonly List<(PreDownloadContext Context, long Before)> m_Running = [];
 
-    /// Downloads that run at the same time are told as one.
+    /// Raised when the first of several simultaneous downloads starts.
     public event Action? OnPreDownloadStart;
 
-    /// Bytes that are there, of all.
+    /// The downloaded bytes and the total.
     public event Action<long, long>? OnPreDownloadProgress;
     public event Action? OnPreDownloadEnd;
 
@@ -60,7 +60,7 @@ public sealed class PreDownloader
         return Ask(AppTextManager.FormatBytes(size), cancelable, isFirstPreDownload, isAllPreDownload);
     }
 
-    /// Films aren't measured.
+    /// Asks whether to download. The size doesn't include films.
     public IFuture<Result> PreDownloadConfirm(
         string[] names,
         Movie[] movies,
@@ -136,7 +136,7 @@ public sealed class PreDownloader
                 future.Success(true);
                 yield break;
             }
-            // Whoever waited has gone to the title.
+            // The callers have returned to the title.
             if (ctx.Exception is Quorix.FileDownload.AbortRequestException)
                 yield break;
             LogFailure(ctx);

@@ -31,7 +31,7 @@ public sealed class UIProgressAssetLoading : Component
             m_hideCoroutine = Run(HideLater());
     }
 
-    /// Bytes that are there, of all.
+    /// The downloaded bytes and the total.
     public void Progress(long current, long total)
     {
         var ratio = total == 0 ? 0 : (float)current / total;

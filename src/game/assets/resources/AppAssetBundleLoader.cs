@@ -73,7 +73,7 @@ public static class AppAssetBundleLoader
     public static PreDownloadContext PreDownload(IEnumerable<string> names) =>
         AssetBundleLoader.PreDownload(names.Select(GetBundlePath), Priority.Normal);
 
-    /// Bytes that are missing.
+    /// Returns the number of bytes to download.
     public static long GetPreDownloadSize(IEnumerable<string>? names) =>
         names is null ? 0 : AssetBundleLoader.GetPreDownloadSize(names.Select(GetBundlePath));
 

@@ -44,7 +44,7 @@ public static class BundleNameConversion
         return s_Cache[path] = name;
     }
 
-    /// The path in small letters.
+    /// The path in lower case.
     public static string FromPath(string bundleName) =>
         bundleName[..^(s_Regex.IsMatch(bundleName) ? 1 + HashDigits + BundleExt.Length : BundleExt.Length)];
 

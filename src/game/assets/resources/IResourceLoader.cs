@@ -17,7 +17,7 @@ public interface IResourceLoader
         where T : class;
 }
 
-/// Hears of every load that somebody asks for.
+/// Notified of every requested load.
 public interface IResourceLoadHandler
 {
     void OnLoad(string path, string name);

@@ -18,7 +18,7 @@ public sealed partial class ResourceManager
     FileDownloader? m_webImageDownloader;
     FileDownloader? m_webVideoDownloader;
 
-    /// The picture belongs to who gets it.
+    /// Downloads a picture, which belongs to the caller.
     public RunningTask RequestWebImage(
         string path,
         int version,
@@ -55,7 +55,7 @@ public sealed partial class ResourceManager
         yield return request;
         if (!request.IsSucceeded)
         {
-            // Both are told: why the download failed, and that there is no file.
+            // Reports both: why the download failed, and that there is no file.
             onError?.Invoke(request.Error!);
             onError?.Invoke(new Exception("localFilePath is NullOrEmpty."));
             yield break;
@@ -105,7 +105,7 @@ public sealed partial class ResourceManager
         }
     }
 
-    /// The player sees that something is on its way once it takes a while.
+    /// Waits for a download, and shows the busy sign once it takes a while.
     static IEnumerator WaitWithSign(DownloadRequestContext request)
     {
         var start = Clock.RealTime;

@@ -85,7 +85,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
         return Watch(new BundleLoadingContext(path, "", m_LoadingConfig));
     }
 
-    /// The asset server has a bundle for this path.
+    /// Returns whether the asset server has a bundle for this path.
     public bool IsListed(string path) =>
         m_Manifest?.GetAllAssetBundles().Contains(AppAssetBundleLoader.GetBundlePath(path)) == true;
 
@@ -108,7 +108,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
         return Watch(new SceneLoadingContext(path, sceneName, m_LoadingConfig));
     }
 
-    /// A copy of the template; its bundle stays as long as the copy lives.
+    /// Copies a template; its bundle stays loaded as long as the copy lives.
     public InstantiatingContext<T> Instantiate<T>(string path)
         where T : class => Load<T>(path).InstantiateAsOwner();
 
@@ -130,7 +130,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
 
     public List<string> GetAtlasHolderAliveKeys() => m_AtlasHolder.GetAliveKeys();
 
-    /// The paths of all bundles in small letters; none before there is a manifest.
+    /// Returns the paths of all bundles in lower case; null before there is a manifest.
     public string[]? GetBundleNames() => m_BundlePaths?.Result;
 
     public void AddLoadHandler(IResourceLoadHandler handler) => m_LoadHandlers.Add(handler);
@@ -161,7 +161,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
         m_webVideoDownloader = CreateDownloader("Movie");
     }
 
-    /// Lets go of what nobody needs any more.
+    /// Unloads what nobody needs any more.
     protected override void OnFrame()
     {
         for (var i = m_WaitUnloadList.Count - 1; i >= 0; i--)

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// What the program brings with it.
+/// Resources that are built into the program.
 public static class ResourcesUtility
 {
     /// A copy of the template at this path.
@@ -11,7 +11,7 @@ public static class ResourcesUtility
             BuiltIn.Load<SceneObject>(path) ?? throw new FileNotFoundException($"there is no built-in template {path}")
         ).Copy(parent?.Object);
 
-    /// None when there is nothing.
+    /// The result is null when nothing lies at the path.
     public static IFuture<T> LoadAsync<T>(string path)
         where T : class
     {

@@ -10,7 +10,7 @@ public sealed class WeakReferenceHolder<T>
 
     public void Set(string key, T value) => m_Dic[key] = new WeakReference<T>(value);
 
-    /// False also for what was destroyed or freed.
+    /// Returns false also for objects that were destroyed or freed.
     public bool TryGetValue(string key, [NotNullWhen(true)] out T? value)
     {
         value = null;

@@ -2,7 +2,7 @@ using Brevant.UI;
 
 namespace Brevant;
 
-/// The turning sign in the place of a picture that is on its way.
+/// The turning sign in place of a picture that still loads.
 sealed class ImageLoadingSign(Picture picture, Transform parent)
 {
     UIImageLoadingIndicator? m_LoadingIndicator;

@@ -10,7 +10,7 @@ public class UIWebRequestImage : Component
     public int RETRY_COUNT = 10;
     public Texture? DefaultImage;
 
-    /// The box takes the picture's size.
+    /// Resizes the box to the picture.
     bool m_SetNativeSize;
     float m_LoadingIndicatorScale = -1;
 
@@ -31,7 +31,7 @@ public class UIWebRequestImage : Component
 
     public void SetLoadingIndicatorScale(float scale) => Sign.Scale = m_LoadingIndicatorScale = scale;
 
-    /// `onFailed` comes once, when the attempts in a row are used up.
+    /// Calls `onFailed` once, after the first series of attempts.
     public void DownloadAndApplyImage(string url, Action? onComplete = null, Action? onFailed = null)
     {
         IconImage.Object.ActiveSelf = true;

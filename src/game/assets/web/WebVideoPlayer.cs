@@ -87,7 +87,7 @@ public sealed class VideoPlayerContext(VideoPlayer player)
 
     public void Pause() => m_player.Pause();
 
-    /// Does something only when the film is paused.
+    /// Resumes the film, if it is paused.
     public void Resume() => m_player.Resume();
 
     public void Seek(float seconds) => m_player.Time = seconds;

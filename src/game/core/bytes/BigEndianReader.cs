@@ -6,13 +6,13 @@ namespace Quorix;
 /// The span of a read holds until the next one.
 sealed class BigEndianReader(Stream stream)
 {
-    /// So much is reserved at once for a stream that can't tell how long it is; more only as its bytes arrive.
+    /// Bytes to reserve at once for a stream of unknown length; more only as its bytes arrive.
     const int UncheckedPiece = 1 << 16;
 
     readonly ByteStream? memory = stream as ByteStream;
     readonly byte[] scratch = new byte[1024];
 
-    /// -1 at the end of the stream.
+    /// Returns -1 at the end of the stream.
     public int ReadByte() => memory is not null ? memory.ReadByte() : stream.ReadByte();
 
     /// A marker byte and the big-endian number behind it, of 0 to 8 bytes as the table says for each marker. False when the stream ends before;
@@ -37,10 +37,10 @@ sealed class BigEndianReader(Stream stream)
         return memory is not null && memory.TryReadSmall(out value);
     }
 
-    /// Whether so much can still come. A stream that can't tell is believed.
+    /// Returns whether the stream can still have so many bytes; always true for one of unknown length.
     public bool CanHold(long length) => length >= 0 && (!stream.CanSeek || length <= stream.Length - stream.Position);
 
-    /// False when the stream ends before.
+    /// Returns false when the stream ends before.
     public bool TryRead(int length, out ReadOnlySpan<byte> bytes)
     {
         if (memory is null)

@@ -14,7 +14,7 @@ public sealed class ByteStream : Stream
 
     public ByteStream(int capacity = 256) => m_Bytes = new byte[capacity];
 
-    /// Reads these very bytes; writing goes on in them until they are full.
+    /// Uses this array without copying it; writing continues in it until it is full.
     public ByteStream(byte[] bytes)
     {
         m_Bytes = bytes;
@@ -37,12 +37,12 @@ public sealed class ByteStream : Stream
         }
     }
 
-    /// All of it, until it is written to again.
+    /// The stream's bytes, valid until it is written to again.
     public ReadOnlySpan<byte> Bytes => m_Bytes.AsSpan(0, (int)Length);
 
     public byte[] ToArray() => Bytes.ToArray();
 
-    /// Room for the next bytes, which count as written. Fill all of it at once.
+    /// Returns space for the next bytes, which count as written. Fill all of it at once.
     public Span<byte> Extend(int count)
     {
         var start = m_Position;
@@ -53,7 +53,7 @@ public sealed class ByteStream : Stream
         return m_Bytes.AsSpan(start, count);
     }
 
-    /// The next bytes, until the stream is written to again. Fewer only at its end.
+    /// Returns the next bytes, valid until the stream is written to again. Fewer only at its end.
     public ReadOnlySpan<byte> Take(int count)
     {
         var start = m_Position;
@@ -92,7 +92,7 @@ public sealed class ByteStream : Stream
         return true;
     }
 
-    /// A marker and the big-endian number behind it. Nothing is written and it is false when there is little room or other bytes follow.
+    /// Writes a marker and the big-endian number behind it. Returns false, and writes nothing, when there is little room or other bytes follow.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal bool TryWriteMarked(byte marker, ulong payload, int size)
     {

@@ -10,7 +10,7 @@ public sealed class APIDiagnosticsWriter : ISnapshotRecorder
     const string Extension = ".csv";
     const float Interval = 1;
 
-    /// Off until somebody wants to know.
+    /// Off by default.
     public static bool IsEnable;
 
     readonly DerivativeLong[] m_Values =
@@ -46,7 +46,7 @@ public sealed class APIDiagnosticsWriter : ISnapshotRecorder
         }
         catch (IOException)
         {
-            // A row is lost, not the game.
+            // An error loses a row, but doesn't stop the game.
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class DeviceLogFileWriter
 
     readonly record struct Element(DateTime Time, string Message, string StackTrace);
 
-    /// Lines that aren't written yet. Whoever uses queue or file locks this object.
+    /// Lines that aren't written yet. Lock this object to use the queue or the file.
     readonly Queue<Element> m_Queue = [];
     readonly string m_RootDirectoryPath = Directory.CreateDirectory(Path.Combine(Device.DataFolder, RootPath)).FullName;
     Thread? m_WrittingThread;
@@ -35,7 +35,7 @@ public sealed class DeviceLogFileWriter
         m_WrittingThread.Start();
     }
 
-    /// All that came before is written.
+    /// Writes all lines that are left, and ends the log.
     public void End()
     {
         if (m_WrittingThread is null)
@@ -88,7 +88,7 @@ public sealed class DeviceLogFileWriter
         }
         catch (IOException)
         {
-            // A full disk loses lines, not the game.
+            // A full disk loses lines, but doesn't stop the game.
         }
     }
 
@@ -133,7 +133,7 @@ public sealed class DeviceLogFileWriter
     }
 }
 
-/// This launch, in the names of files.
+/// The name of this launch in the names of files.
 public static class LogCache
 {
     internal const string TimeFormat = "yyyy_MM_dd_HH_mm_ss";

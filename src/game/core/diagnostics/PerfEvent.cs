@@ -14,7 +14,7 @@ public interface IPerfEventHandler
     void Emit(TimeInfo timeInfo, string category, string identifier);
 }
 
-/// Marks what the program is doing, for whoever measures it. Without a handler the calls cost nothing.
+/// Marks what the program is doing, for profilers. Without a handler the calls cost nothing.
 public static class PerfEvent
 {
     public static IPerfEventHandler? Handler;

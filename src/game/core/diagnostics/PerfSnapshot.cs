@@ -11,7 +11,7 @@ public sealed class PerfSnapshotAttribute(string category, string identifier, st
     public string DisplayName { get; } = displayName ?? identifier;
 }
 
-/// Takes a category's counters, between its beginning and its end.
+/// Receives a category's counters, between its beginning and its end.
 public interface ISnapshotRecorder
 {
     void BeginCategory(string category);
@@ -36,7 +36,7 @@ public static class PerfSnapshot
             Take(category, recorder);
     }
 
-    /// An error for an unknown category.
+    /// Throws for an unknown category.
     public static void Take(string category, ISnapshotRecorder recorder)
     {
         recorder.BeginCategory(category);

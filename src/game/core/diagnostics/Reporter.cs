@@ -10,7 +10,7 @@ public enum ResultStatus
     Unknown = 5,
 }
 
-/// What became of a report.
+/// The result of a report.
 public readonly record struct Result(string Id, ResultStatus Status, string Message);
 
 /// A service that collects reports of errors, bound in `ServiceLocator`.

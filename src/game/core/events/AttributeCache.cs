@@ -8,7 +8,7 @@ static class AttributeCache<EventType>
 {
     static readonly Dictionary<Type, Entry[]> s_Dic = [];
 
-    /// The class's own methods first, then those of its bases.
+    /// Returns the class's own methods first, then those of its bases.
     public static Entry[] Get(Type type)
     {
         if (s_Dic.TryGetValue(type, out var known))

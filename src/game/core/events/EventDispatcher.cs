@@ -77,7 +77,7 @@ public sealed class EventDispatcher<EventType> : IDispatcher
             holder.Invoke(parameter);
     }
 
-    // The first handler with a parameter says of which type it is.
+    // The first handler with a parameter determines its type.
     static IHolder? CreateHolder(object receiver, MethodInfo method, string name)
     {
         try

@@ -8,7 +8,7 @@ interface IHolder
 {
     bool IsEmpty { get; }
 
-    /// An error when the method wants another parameter than those before it. A receiver joins once.
+    /// Adds a handler. Throws when its parameter has another type than that of the others. A receiver joins once.
     void Join(object observer, MethodInfo method);
     void Remove(object observer);
     void RemoveNullObjectAction();
@@ -72,7 +72,7 @@ class Holder<T> : IHolder
         return text.ToString();
     }
 
-    /// A method may leave the parameter out.
+    /// Wraps a method, which may have no parameter.
     protected virtual Action<T> ToAction(object observer, MethodInfo method)
     {
         if (method.GetParameters().Length > 0)

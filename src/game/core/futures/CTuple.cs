@@ -1,6 +1,6 @@
 namespace Quorix;
 
-/// Values that travel together, shared by reference.
+/// Tuples that are shared by reference.
 public static class CTuple
 {
     public static CTuple<T1> Create<T1>(T1 item1) => new(item1);

@@ -22,11 +22,11 @@ public class Future : IFuture, IDisposable, IWait
 
     public void Dispose() => m_Inner.Dispose();
 
-    /// A task that yields it goes on when all of them are completed.
+    /// Lets a task wait until all futures are completed.
     public static IWait WaitForCompletion(params IFuture[] futures) =>
         WaitFor.Until(() => Array.TrueForAll(futures, future => future.Completed));
 
-    /// All values in the order of the inputs, or the first error. Disposing it disposes the inputs.
+    /// Completes with all values in the order of the inputs, or with the first error. Disposing it disposes the inputs.
     public static Future<T[]> Combine<T>(IEnumerable<IFuture<T>> fs)
     {
         var inputs = fs.ToArray();

@@ -12,7 +12,7 @@ public class Future<T> : IFuture<T>, IDisposable, IWait
     Exception? m_Error;
     T m_Value = default!;
 
-    /// None, the only callback, or the first of a list of `Observer`.
+    /// Null, the only callback, or the first of a list of `Observer`.
     object? m_Observers;
     Observer? m_LastObserver;
     IDisposable? m_Cascaded;

@@ -61,7 +61,7 @@ public static class IFutureExtensions
         return self;
     }
 
-    /// Gives a task that waits for the future, then calls back.
+    /// Returns a task that waits for the future, then calls back.
     public static IEnumerator ObserveAndWait(this IFuture self, Action<Exception?> callback)
     {
         yield return self.WaitForCompletion();
@@ -82,7 +82,7 @@ public static class IFutureExtensions
         return self as IWait ?? WaitFor.Until(() => self.Completed);
     }
 
-    /// The value turned into another. When `func` raises an error, `onPartialFail` can still tidy up the value. Disposing the result disposes `self`.
+    /// Converts the value. When `func` throws, `onPartialFail` can still clean up the value. Disposing the result disposes `self`.
     public static IFuture<T2> Concat<T1, T2>(this IFuture<T1> self, Func<T1, T2> func, Action<T1>? onPartialFail = null)
     {
         var result = Future<T2>.Cascade(self);
@@ -113,7 +113,7 @@ public static class IFutureExtensions
         return result;
     }
 
-    /// The inner future's outcome, or the outer one's error. Disposing the result disposes the outer future only.
+    /// Completes with the inner future's outcome, or with the outer one's error. Disposing the result disposes the outer future only.
     public static IFuture<T> Expand<T>(this IFuture<IFuture<T>> self)
     {
         var result = Future<T>.Cascade(self);

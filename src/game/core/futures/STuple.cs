@@ -1,6 +1,6 @@
 namespace Quorix;
 
-/// Values that travel together, copied on assignment.
+/// Tuples that are copied on assignment.
 public static class STuple
 {
     public static STuple<T1> Create<T1>(T1 item1) => new(item1);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Quorix;
 
-/// One request on a lock, from its making until it is first disposed.
+/// One request on a lock, from its creation until it is first disposed.
 public sealed class LockHandle : IDisposable
 {
     ILockable? m_Lockable;

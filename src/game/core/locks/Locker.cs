@@ -11,7 +11,7 @@ public interface IHasLockable
     ILockable GetLockable();
 }
 
-/// Hears of the first request and of the last one's end.
+/// Notified of the first request on a lock, and of the end of the last one.
 public interface ILockerHandler
 {
     void OnLocked(Locker locker);

@@ -34,7 +34,7 @@ public sealed class LogContext(LogContext? parent, string tag, LogLevel level, L
 
     public void Error(string fmt, params ReadOnlySpan<object?> args) => ProcessLog(LogLevel.Error, null, fmt, args);
 
-    /// `context` is the thing that a log viewer can point at.
+    /// `context` is the object that a log viewer can select.
     public void FatalWith(object? context, string fmt, params ReadOnlySpan<object?> args) =>
         ProcessLog(LogLevel.Fatal, context, fmt, args);
 

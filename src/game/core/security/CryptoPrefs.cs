@@ -42,7 +42,7 @@ public static class CryptoPrefs
 
     public static void DeleteKey(string key) => Preferences.Delete(GetHash(key));
 
-    /// Deletes all of the engine's preferences, also those that others keep there.
+    /// Deletes all of the engine's preferences, also those that others store there.
     public static void DeleteAll() => Preferences.DeleteAll();
 
     public static void Save() => Preferences.Save();

@@ -1,6 +1,6 @@
 namespace Quorix;
 
-/// Where `CryptoPrefs` has its key from.
+/// Provides the key of `CryptoPrefs`.
 public abstract class CryptoPrefsConfig
 {
     /// 16, 24 or 32 characters.

@@ -25,7 +25,7 @@ public static class InstallationSecret
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        // The file gets its own name only once it is whole.
+        // The file only gets its final name once it is complete.
         using (var stream = new FileStream(file + ".new", options))
             stream.Write(made);
         File.Move(file + ".new", file, true);

@@ -12,7 +12,7 @@ using System.Runtime.CompilerServices;
 
 namespace Quorix;
 
-/// A gameplay number that a memory editor neither finds nor changes. Its bits are masked anew on each store; a changed form is an error when it is read.
+/// A gameplay number that a memory editor can neither find nor change. Each store masks its bits anew; reading a manipulated one throws.
 public struct Secure<T>
     where T : unmanaged
 {

@@ -13,18 +13,18 @@ public static class ServiceLocator<T>
 
     public static void Unbind() => Instance = null;
 
-    /// Does something only when this very service is still bound.
+    /// Unbinds the service, if it is still the bound one.
     public static void Unbind(T instance)
     {
         if (ReferenceEquals(Instance, instance))
             Instance = null;
     }
 
-    /// Bound for as long as the component's scene object lives.
+    /// Binds the service for as long as the component's scene object lives.
     public static void Provide<TT>(TT instance)
         where TT : Component, T => Provide(instance, instance);
 
-    /// Bound for as long as the host's scene object lives.
+    /// Binds the service for as long as the host's scene object lives.
     public static void Provide<TT>(TT instance, Component host)
         where TT : T
     {

@@ -13,7 +13,7 @@ public abstract class Singleton<T> : Component, IQuitting
 
     public static T GetInstance() => instance!;
 
-    /// Ask this where managers may be gone already: while the program ends, or when a widget is hidden.
+    /// Returns whether `I` exists. Check it where managers may be gone already: while the program ends, or when a widget is hidden.
     public static bool IsValid() => instance.Exists();
 
     /// `I` is empty at once; the component goes at the end of the frame.

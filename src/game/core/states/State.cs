@@ -7,7 +7,7 @@ public abstract class State
 {
     readonly List<State> m_OrthoStates = [];
 
-    /// The last declared first.
+    /// Transitions, the last declared first.
     readonly List<TransitionEntry> m_Transitions = [];
 
     /// The first child.
@@ -16,7 +16,7 @@ public abstract class State
     public StateManager Manager { get; private set; }
     public State? Parent { get; private set; }
 
-    /// None for states that run beside others.
+    /// Null for states that run beside others.
     public State? ActiveChild { get; private set; }
 
     /// Called on entering, after every state that is entered has its parameter; parents start first.

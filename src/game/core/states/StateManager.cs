@@ -17,7 +17,7 @@ public class StateManager
     /// The active top-level state.
     public State? ActiveChild { get; internal set; }
 
-    /// Comes after each change of state.
+    /// Raised after each change of state.
     public event Action<TransitionEntry>? OnChanged;
 
     /// The first state ever added is where the machine starts. Added this way, a state never becomes its parent's default.
@@ -42,7 +42,7 @@ public class StateManager
 
     public void LateUpdate() => ActiveChild?.DoLateUpdate();
 
-    /// Nothing happens when no active state has a transition for it. Sent while another is handled, it is handled after that one, in order.
+    /// Sends a message; ignored when no active state has a transition for it. One that is sent while another is handled waits for that one.
     public void Dispatch<T>(T message, object? argument = null)
         where T : struct, Enum
     {
@@ -67,7 +67,7 @@ public class StateManager
     public void Apply<S>(Action<S> callback)
         where S : class => ActiveChild?.Apply(callback);
 
-    /// The tree below the first state, a line for each.
+    /// Returns the tree below the first state as text, a line for each state.
     public string Dump()
     {
         var text = new StringBuilder();

@@ -1,6 +1,6 @@
 namespace Quorix;
 
-/// A way from one state to another, which a message fires.
+/// A transition from one state to another, triggered by a message.
 public sealed class TransitionEntry
 {
     Action<object?>? m_Action;
@@ -17,12 +17,12 @@ public sealed class TransitionEntry
 
     public int Code { get; }
 
-    /// The enum that the message must have; none for any.
+    /// The enum that the message must have; null for any.
     public Type? CodeType { get; }
     public State From { get; }
     public State To { get; }
 
-    /// The innermost state that stays active; none when all are left.
+    /// The innermost state that stays active; null when all are left.
     internal State? SharedRoot
     {
         get

@@ -9,7 +9,7 @@ public class UIMemberAchieveItem : Component
     Image m_GaugeFill;
     Text m_Title;
 
-    /// A reward waits.
+    /// Shows that a reward waits.
     SceneObject m_Badge;
 
     [NonSerialized]

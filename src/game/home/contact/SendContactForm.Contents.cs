@@ -124,7 +124,7 @@ public partial class SendContactForm
 
     public static string GetContactTypeName(Type type) => TextOf($"ContactType_{type}_Name");
 
-    /// None: before anything was chosen.
+    /// Null means that nothing was chosen yet.
     public static string GetContactTypeDescription(Type? type) =>
         TextOf($"ContactType_{type?.ToString() ?? "None"}_Description");
 
@@ -134,7 +134,7 @@ public partial class SendContactForm
 
     public string GetContentText(ContentsType type) => FieldOf(type)?.GetValue(this) as string ?? "";
 
-    /// What was typed may be sent like this.
+    /// Returns whether the text of this row can be sent.
     public bool IsInputContents(ContentsType type) =>
         type is ContentsType.MailAddress or ContentsType.PcMailAddress
             ? Regex.IsMatch(GetContentText(type), MailAddressPattern, RegexOptions.IgnoreCase)

@@ -24,7 +24,7 @@ public class UIMenuContactPullDownMenuContent : Component
         Reset(texts, defaultId);
     }
 
-    /// Sets the texts and the choice, and tells nobody.
+    /// Sets the texts and the choice, without a callback.
     public void Reset(string[] texts, int selectId)
     {
         m_Texts = texts;

@@ -13,7 +13,7 @@ public class FanPointBook
     /// The ranks as the last live named them.
     public UserCommentLevelSetting[] Ranks { get; set; } = [];
 
-    /// None on the first look, when nothing can be compared yet. One performer at a time.
+    /// Returns null on the first look, when nothing can be compared yet. Reports one performer at a time.
     public UIFanPointUpImpl.Param? TakeNews(UserCommentLevel[] levels)
     {
         foreach (var level in levels)

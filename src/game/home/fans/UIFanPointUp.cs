@@ -16,7 +16,7 @@ public class UIFanPointUp : AppStackableUI<UIFanPointUp.Param>
 
     public class Param : UIStacker.DefaultParam
     {
-        /// Tells its opener to close it; false when there was nothing to show.
+        /// Completes when its opener should close it; false when there was nothing to show.
         public Future<bool> Process { get; } = new();
         public required UIFanPointUpImpl.Param InnerParam;
     }

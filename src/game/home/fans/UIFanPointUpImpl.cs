@@ -23,7 +23,7 @@ public class UIFanPointUpImpl : Component
     /// The ranks from the present one to the one that is reached.
     public record Param(int ActorId, LevelData[] LevelDataList, int CurrentPoint, int TargetPoint)
     {
-        /// None when nothing was won.
+        /// Returns null when nothing was won.
         public static Param? Of(int performer, UserCommentLevelSetting[] ranks, int before, int now)
         {
             if (now <= before || ranks.Length == 0)

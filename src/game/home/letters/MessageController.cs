@@ -146,7 +146,7 @@ public class MessageController : OutGameController
         PreDownload(assets, message.FromNoticeUI);
     }
 
-    /// From the notice the letter is opened first; else the scene changes while the rest is on its way.
+    /// Downloads a letter's assets. From the notice the letter is opened first; else the scene changes during the download.
     void PreDownload(GiftMessageAssetNameInfo assets, bool fromNoticeUI)
     {
         var names = GetAssetNames(assets).ToArray();

@@ -10,7 +10,7 @@ public class UIAGiftMessage : AppStackableUI<UIAGiftMessage.Param>
 {
     public const string AssetPath = "UI/UIAGiftMessage";
 
-    /// To the room: something lies over it.
+    /// Tells the room that a screen covers it.
     public enum Event
     {
         Open = 0,

@@ -19,7 +19,7 @@ public class UIInformationTopInfo
         m_OnEndBlur = onEndBlur;
     }
 
-    /// `onStartBlur` puts what lies behind a page out of focus and goes on then, `onEndBlur` ends that.
+    /// Opens the list. `onStartBlur` blurs the screens behind a page and then goes on, `onEndBlur` ends the blur.
     public static void RequestInformationInfo(
         UIStacker stacker,
         ButtonType[] buttonTypes,

@@ -66,7 +66,7 @@ public class UIImportantNewsMenuItem : Component
     [NonSerialized]
     Action<ImportantNews> m_OnClick;
 
-    /// One that was changed later says so.
+    /// Returns the date as text, and says when the news was changed later.
     public static string DateText(ImportantNews news) =>
         $"{news.UpdatedAt:yyyy年MM月dd日 HH:mm}"
         + (

@@ -30,7 +30,7 @@ public class UINewsContentController
     public void SetContent(NewsContent[]? contents, int version)
     {
         Close();
-        // Laid out once, when all of it is there.
+        // Lays everything out once, when all blocks exist.
         contentRoot.Object.ActiveSelf = false;
         foreach (var content in contents ?? [])
         {

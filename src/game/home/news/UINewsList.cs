@@ -22,7 +22,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
         /// What the player hasn't seen yet: it is marked.
         public News[] New = [];
 
-        /// Somebody who can play films hears the dispatcher.
+        /// True when a receiver of the dispatcher can play films.
         public bool HasFilms = true;
     }
 
@@ -61,7 +61,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
         m_FilmButton.ActiveSelf = m_Param.HasFilms;
         m_BadgeImportantNews.ActiveSelf = false;
         Show(m_Param.FirstTab);
-        // Before the answer nobody knows whether there is news.
+        // Before the response it isn't known whether there is news.
         m_EmptyRoot.ActiveSelf = false;
         var api = new NewsTopApi().ToApiContext();
         api.OnSuccess += OnResponseRequest;

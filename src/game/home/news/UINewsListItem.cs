@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// A piece of news, plain or important, and where to tell that it was chosen.
+/// A piece of news, plain or important, and the dispatcher to notify when it is chosen.
 public record UINewsListItemInfo(News? News, ImportantNews? ImportantNews, IDispatcher? Dispatcher)
 {
     public UINewsListItemInfo(News news, IDispatcher? dispatcher)

@@ -9,7 +9,7 @@ public partial class NoticeController
     static bool IsHome => MyRoomManager.IsValid();
     static MyRoomManager Home => MyRoomManager.I;
 
-    /// The player doesn't furnish his room.
+    /// True while the player is home and doesn't furnish his room.
     bool IsAtRest => IsHome && m_Scene is MyRoomScene room && room.IsHomeState();
 
     void Add(Type type, object? parameter = null) => OnOpenUI(new Param(type, parameter));
@@ -137,7 +137,7 @@ public partial class NoticeController
         CheckNextDay();
     }
 
-    /// What a new morning brings comes with the home, so that begins anew, once the player has put away what he was looking at.
+    /// Restarts the home on a new day, which brings new notices, once the player has closed all screens.
     void CheckNextDay()
     {
         if (

@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What each notice opens. All of them end with `OnCloseUI`, also when the server refuses something.
+/// Opens each kind of notice. All of them end with `OnCloseUI`, also when the server refuses something.
 public partial class NoticeController
 {
     /// The game's clock may be ahead of the server's by less than this.

@@ -61,13 +61,13 @@ public partial class NoticeController : OutGameController
     bool m_IsShow;
     int m_PauseCount;
 
-    /// Something has come up since the player was last left in peace. What can wait for another visit then stays away.
+    /// True when a notice has opened since the player was last left in peace. What can wait for another visit then stays away.
     bool m_HasGreeted;
 
     /// When the next present is due, once the server has said so.
     DateTime? m_NextDay;
 
-    /// One is open or waits.
+    /// True while a notice is open or waits.
     public bool IsShowingUI => m_IsShow || m_NoticeParamQueue.Count > 0;
 
     [EventHandler(ReceiveEvent.Open)]

@@ -34,7 +34,7 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
     LoginBonus Bonus => m_Param.UserLoginBonus.LoginBonus;
     int TodayGold => m_TodayReward is { Type: CommonItemType.Gold } gold ? gold.Amount : 0;
 
-    /// The next present is on this calendar; otherwise it begins the next one.
+    /// True when the next present is on this calendar; otherwise it begins the next one.
     bool IsNextOnThisPage => Bonus.NextDayCountRewardList is not { Length: > 0 };
 
     protected override IEnumerator OnOpen(Param? param)
@@ -81,7 +81,7 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
         m_Reference.TodayUseText.Value = UseOf(m_TodayReward.Type);
     }
 
-    /// Money needs no words.
+    /// Returns what the reward is good for. Money needs no explanation.
     static string UseOf(CommonItemType type) =>
         type switch
         {

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant.Net;
 
-/// Says whether performers may call the player. One serves one change.
+/// Sets whether performers may call the player. An object serves one change.
 public sealed class RejectCallSetter
 {
     readonly Future<bool> m_Processing = new();

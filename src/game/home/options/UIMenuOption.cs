@@ -46,7 +46,7 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
     SceneObject m_DeviceOptions;
     SceneObject m_GyroBlind;
 
-    /// Only for who has hidden somebody in a live.
+    /// Shown only to a player who has hidden somebody in a live.
     SceneObject m_HiddenUsers;
     SceneObject m_SwipeBlind;
 
@@ -148,7 +148,7 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
             response => Setting.SwipeSensitivity = response.UserSetting.SwipeSensitivity
         );
 
-    /// When it is refused, the buttons show again what holds.
+    /// Sends a setting to the server. When it is refused, the buttons show the old one again.
     void Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess)
         where TReq : class, new()
         where TRes : class

@@ -27,7 +27,7 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
         /// A page of one of the lists is wanted.
         public Action<ListType, int> OnChangePage;
 
-        /// The player can't hold it besides what he has.
+        /// Returns whether the player can't hold the item besides what he has.
         public Func<CommonItem, bool> CheckItemOverAmount;
     }
 
@@ -50,7 +50,7 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
 
     ListType m_CurrentType;
 
-    /// Something was received since the history was shown.
+    /// True when something was received since the history was shown.
     bool m_IsTabChangeReload = true;
     readonly PresentListInfo?[] m_PresentInfos = new PresentListInfo?[2];
 

@@ -39,7 +39,7 @@ public class UIPresentBoxItem : Component
         m_ReceiveButton.Interactable = !isOverAmount;
     }
 
-    /// The last day counts as one.
+    /// Returns the days that are left; the last one counts as 1.
     static int GetRemainDay(DateTime end) => (int)(end - TimeManager.I.CurrentTime).TotalDays + 1;
 
     public void OnClickReceive() => m_OnReceive?.Invoke(m_Present);

@@ -46,7 +46,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     Button m_CurrentButton;
     Button m_LatestButton;
 
-    /// Takes the place of the buttons for both months while none has ended yet.
+    /// Replaces the buttons for both months while none has ended yet.
     Button m_NoLatestRankingButton;
 
     /// One for each of `TabType`.

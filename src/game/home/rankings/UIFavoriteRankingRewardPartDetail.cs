@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Tells what a reward is good for, above the finger that rests on it.
+/// Explains a reward, above the finger that rests on it.
 public class UIFavoriteRankingRewardPartDetail : Component
 {
     Box m_DetailRoot;

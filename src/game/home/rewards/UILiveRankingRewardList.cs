@@ -12,7 +12,7 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
     /// Her picture, as she cheers.
     public const string CharaObjectName = "Chara";
 
-    /// Up to this place there is confetti.
+    /// The last rank that gets confetti.
     const int ShowEffectLimitRank = 100;
 
     public class Param : UIStacker.DefaultParam
@@ -44,7 +44,7 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
     protected override IEnumerator OnOpen(Param? param)
     {
         var result = m_Param.RankingResult;
-        // A picture that can't be had holds up nothing.
+        // Continues without a picture that can't be loaded.
         m_CharaRoot.Load(PellomaUtil.GetTexturePath(result.PellomaId, CharaObjectName));
         m_EffectRoot.ActiveSelf = result.Rank <= ShowEffectLimitRank;
         m_MedalCard.ActiveSelf = m_Param.Medal is not null;

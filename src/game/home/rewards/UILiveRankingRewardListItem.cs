@@ -11,7 +11,7 @@ public class UILiveRankingRewardListItem : Component
     ImageBundleHelper m_IconImage;
     UIRankingPlate m_UIRankingPlate;
 
-    /// None leaves the row empty.
+    /// Null leaves the row empty.
     public void Setup(RankingRewardItem? reward)
     {
         Object.ActiveSelf = reward is not null;

@@ -51,7 +51,7 @@ public class UILiveRewardListItem : Component
     Text m_RewardName;
     Text m_RewardDesc;
 
-    /// None leaves the row empty.
+    /// Null leaves the row empty.
     public void Setup(UILiveRewardListItemParam? param)
     {
         Object.ActiveSelf = param is not null;

@@ -50,7 +50,7 @@ public class YellBookUIController
             )
             .ObserveSuccess(book => m_UIYellBook = book);
 
-    /// A yell that was never met has nothing to tell.
+    /// Opens a yell's page, unless the player never met that yell.
     [EventHandler(UILiveGiftSelectItem.Event.OnClick)]
     void OnClickItem(GiftData gift)
     {

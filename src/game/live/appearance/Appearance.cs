@@ -1,6 +1,6 @@
 namespace Brevant.Share;
 
-/// One effect with which a thing comes or goes.
+/// An effect with which an object appears or disappears.
 public class Appearance : Component
 {
     const float AppearanceScaleRatio = .35f;
@@ -12,10 +12,10 @@ public class Appearance : Component
     public Transform? ObjectRoot => m_ObjectRoot;
     public EffectBehaviour EffectBehaviour { get; private set; }
 
-    /// Who uses the effect now.
+    /// The current user of the effect.
     public IAppearanceContext? Context { get; private set; }
 
-    /// Makes the effect as wide as the thing.
+    /// Makes the effect as wide as the object.
     public static Vector3 GetAppearanceScale(SceneObject target) =>
         new(
             SceneObjectCalcUtility.GetObjectWidth(target) is > 0 and var width

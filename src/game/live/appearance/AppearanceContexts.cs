@@ -5,7 +5,7 @@ using Quorix.FutureEx;
 
 namespace Brevant.Share;
 
-/// Lets one thing come or go with an effect, once.
+/// Shows or hides one object with an effect, once.
 public interface IAppearanceContext
 {
     AppearanceCtxParam Param { get; }
@@ -18,7 +18,7 @@ public interface IAppearanceContext
     void Abort();
 }
 
-/// Takes an effect from the pool, and gives it back at its end. At a moment that the effect tells, and at the latest at its end, the thing is let go.
+/// Plays an effect from the pool and returns it afterwards. An event of the effect, or at the latest its end, releases the object.
 public abstract class AppearanceContextBase(AppearanceType type, bool isIn) : IAppearanceContext
 {
     readonly Future<bool> m_Future = new();
@@ -30,7 +30,7 @@ public abstract class AppearanceContextBase(AppearanceType type, bool isIn) : IA
     public AppearanceType Type => type;
     public bool IsIn => isIn;
 
-    /// The name by which the effect's motion tells that the thing is to be let go.
+    /// The animation event that releases the object.
     protected abstract string ReleaseTrigger { get; }
 
     protected virtual void BindTarget(SceneObject target) { }
@@ -92,7 +92,7 @@ public class GeneralAppearaneCtx(AppearanceType type) : AppearanceContextBase(ty
     protected override string ReleaseTrigger => "in";
 }
 
-/// The thing that the effect brings shows only when the effect has burst open.
+/// Keeps the object hidden until the effect bursts open.
 public class YellLaunchAppearanceCtx() : AppearanceContextBase(AppearanceType.YellLaunch, isIn: true)
 {
     public Action? OnRelease;
@@ -118,7 +118,7 @@ public class GeneralDisappearaneCtx(AppearanceType type) : AppearanceContextBase
 {
     protected override string ReleaseTrigger => "delete";
 
-    /// Plays the effect around the middle of the thing.
+    /// Plays the effect around the middle of the object.
     public override IFuture<bool> Play(AppearanceCtxParam param)
     {
         param.Position = SceneObjectCalcUtility.GetMeshCenter(param.Target);
@@ -129,7 +129,7 @@ public class GeneralDisappearaneCtx(AppearanceType type) : AppearanceContextBase
     protected override void ReleaseTargetImpl(SceneObject target) => target.ActiveSelf = false;
 }
 
-/// The thing is simply there.
+/// Shows the object without an effect.
 public class NoneAppearance : IAppearanceContext
 {
     public AppearanceCtxParam Param { get; private set; }

@@ -1,18 +1,18 @@
 namespace Brevant.Share;
 
-/// A thing that comes onto a stage or leaves it.
+/// Describes an object that appears on the stage or disappears.
 public class AppearanceCtxParam
 {
     public SceneObject? Target;
 
-    /// Without a scale the effect is as wide as the thing.
+    /// Without a scale the effect is as wide as the object.
     public Vector3? Scale;
     public Vector3 Position;
     public Quaternion Rotation = Quaternion.Identity;
 
-    /// The icon of who sent it.
+    /// The sender's icon.
     public string ImgUrl = "";
 
-    /// Milliseconds since it came or went.
+    /// Milliseconds since the object appeared or disappeared.
     public long ElapsedTick;
 }

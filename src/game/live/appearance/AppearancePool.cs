@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant.Share;
 
-/// The effects with which things come onto a stage and leave it, ready before they are needed.
+/// A pool of the effects with which objects appear on the stage and disappear.
 public sealed class AppearancePool : IDisposable
 {
     const string AssetPathRoot = "Live/Effect/Appearance/";

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Brevant.Share;
 
-/// Which effect a thing comes and goes with.
+/// Chooses the effect with which an object appears and disappears.
 public static class SyncAppearance
 {
     public static IAppearanceContext GetContext(AppearanceType type, bool isIn) =>

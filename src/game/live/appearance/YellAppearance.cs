@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant.Share;
 
-/// A gift comes, and over it the face of who sent it.
+/// Shows a gift's arrival, with the sender's icon above it.
 public class YellAppearance : Appearance
 {
     const int MinSortingOrder = -100,

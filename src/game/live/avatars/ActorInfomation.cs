@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Share;
 
-/// What others need to know of a performer's model: her face, her hands, where things hang on her.
+/// References into a performer's model: her face, her hands, and the points where accessories are attached.
 public class ActorInfomation : Component
 {
     static readonly string[] AccessoryNodeNames =
@@ -21,7 +21,7 @@ public class ActorInfomation : Component
         FaceRenderer,
         BodyRenderer;
 
-    /// Where the eyes aim from.
+    /// The origin of the performer's gaze.
     public Transform? EyeController;
     public SceneObject? ClickHandlerTarget;
     public Transform? Head,
@@ -90,7 +90,7 @@ public class ActorInfomation : Component
         face.Yield(mesh.BlendShape("LipSync_O"), mesh.BlendShape("Sad"), beside);
     }
 
-    /// A line for each state of `Motions/Face`; the joyful one has its eyes shut.
+    /// Blink settings for each state of `Motions/Face`; the joyful one doesn't blink, since its eyes are shut.
     internal static BlinkSetting BlinkOf(Mesh face) =>
         new()
         {
@@ -139,7 +139,7 @@ public class ActorInfomation : Component
         Transform.LocalPosition = default;
     }
 
-    /// The node of that name on which things may hang.
+    /// Returns the attachment node of that name.
     public Transform? GetAccessoryNode(string name) =>
         Array.Find(AccessoryNode, node => node.Exists() && node.Object.Name == name);
 

@@ -6,7 +6,7 @@ using Holder = Quorix.AssetBundles.Holder;
 
 namespace Brevant;
 
-/// How accessories get onto her and off again.
+/// Attaches accessories to the performer, and removes them.
 public partial class AvatarOrnament
 {
     async IFuture<bool> FirstLoad(bool isLoadFirst, bool isCreateShadow, RendererApplier.Info? info)
@@ -27,7 +27,7 @@ public partial class AvatarOrnament
         return true;
     }
 
-    /// The live's own choice for her, else the model's.
+    /// The accessories that the live sets for her, or else the model's default ones.
     IEnumerable<AccessoryInfo> NecessaryOnes()
     {
         AccessoryInfo[] chosen =
@@ -80,7 +80,7 @@ public partial class AvatarOrnament
         a == b
         || a is OrnamentPosition.Head or OrnamentPosition.Face && b is OrnamentPosition.Head or OrnamentPosition.Face;
 
-    /// An accessory that can't be had is left out.
+    /// An accessory that can't be loaded is left out.
     IFuture<bool> CreateAll(IEnumerable<AccessoryInfo> infos, bool isCreateShadow)
     {
         var model = _actorInfo!;

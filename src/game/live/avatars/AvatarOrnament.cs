@@ -8,8 +8,8 @@ using Holder = Quorix.AssetBundles.Holder;
 
 namespace Brevant;
 
-/// What a performer wears: accessories from several sources, of which the nearest to the viewer wins, and the parts of her costume.
-/// While she has no model, wishes wait.
+/// Manages a performer's costume parts and accessories. Accessories come from several sources; the one nearest to the viewer wins.
+/// Requests wait until her model is loaded.
 public sealed partial class AvatarOrnament : IDisposable
 {
     const string kAccessoryAssetPath = "Character/Accessory",
@@ -73,7 +73,7 @@ public sealed partial class AvatarOrnament : IDisposable
         Max = 5,
     }
 
-    /// A wish to wear something.
+    /// A request to wear an ornament.
     [Serializable]
     public class AccessoryInfo
     {
@@ -85,7 +85,7 @@ public sealed partial class AvatarOrnament : IDisposable
         public Color MultColor = Color.White;
     }
 
-    /// Something that hangs on her.
+    /// An attached accessory.
     public class AccessoryTransform(Transform self, int id, string nodeName, OrnamentPosition position)
     {
         public Transform Self => self;
@@ -156,7 +156,7 @@ public sealed partial class AvatarOrnament : IDisposable
     public void SetPellomaOrnamentSettings(PellomaOrnamentSetting[]? settings) =>
         _pellomaOrnamentSettings = settings ?? [];
 
-    /// She wears these in place of what the model wears by itself.
+    /// These accessories replace the model's default ones.
     public void SetOverrideAccessory(AccessoryInfo[]? infos) => _OverrideAccessory = infos;
 
     public void LoadRequest(int[]? ids, AccessoryType type) => LoadRequest(GetAccessoryInfoList(ids, type));
@@ -182,7 +182,7 @@ public sealed partial class AvatarOrnament : IDisposable
         _actorInfo = null;
     }
 
-    /// Call it when her parts are there: what waited is put on. Succeeds when all of that hangs.
+    /// Call it when the model is loaded: attaches all accessories that were requested before. Succeeds when they are attached.
     public IFuture<bool> AfterCreateModel(
         ActorInfomation? actorInfo,
         bool isLoadFirst,

@@ -18,7 +18,7 @@ public class BlendshapeApplier : Component
         m_Skin = skin;
     }
 
-    /// The feelings.
+    /// Lists the shapes of emotions.
     public (int Index, string Name)[] GetFacialList() =>
         [
             .. Enumerable

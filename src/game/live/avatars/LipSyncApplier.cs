@@ -2,7 +2,7 @@ using Quorix.Pelloma.LipSync;
 
 namespace Brevant.Share;
 
-/// Moves a face's mouth as it is told.
+/// Applies mouth shapes to a face.
 public class LipSyncApplier : Component
 {
     ILipSyncController m_Controller;

@@ -1,4 +1,4 @@
-/// How something that a performer wears sits on her, and what it hides.
+/// Settings of an ornament: how it is attached to the performer, and what it hides.
 public class OrnamentSetting : Component
 {
     /// The name that its object gets, when this isn't empty.

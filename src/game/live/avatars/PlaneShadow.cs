@@ -1,6 +1,6 @@
 /// A flat shadow below a mesh, for stages whose light casts none.
 public class PlaneShadow : Component
 {
-    /// One for each renderer of these things.
+    /// Adds one shadow for each renderer of these objects.
     public static PlaneShadow[] Create(IReadOnlyList<SceneObject> objects) => [];
 }

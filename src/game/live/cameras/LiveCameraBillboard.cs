@@ -1,9 +1,9 @@
 namespace Brevant.Live;
 
-/// Turns a thing of the stage to the camera.
+/// Turns a stage object towards the camera.
 public class LiveCameraBillboard : Component
 {
-    /// The thing faces the camera only when it first shows.
+    /// True to turn the object only once, when it appears.
     public bool isOnce;
     bool isLookAt;
 

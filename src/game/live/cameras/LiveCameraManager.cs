@@ -123,7 +123,7 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
         Mode = CameraMode.UserCamera;
     }
 
-    /// The lock belongs to whoever asked for it.
+    /// Passes a lock to the caller. The camera ignores gestures until he disposes it.
     [EventHandler(Event.DisableUserInput)]
     void OnDisableUserInput(Action<LockHandle> onLock) => onLock(m_UserCamera.DisableUserInput());
 

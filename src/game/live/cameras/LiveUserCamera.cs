@@ -13,7 +13,7 @@ public class LiveUserCamera : Component
     LiveUserCameraStandard m_impl;
     bool m_IsControllable;
 
-    /// Comes with every gesture, also while the camera doesn't follow them.
+    /// Raised with every gesture, also while the camera ignores gestures.
     public event Action? OnInteract;
 
     public enum SettingType

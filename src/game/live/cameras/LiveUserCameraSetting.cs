@@ -2,7 +2,7 @@ using SettingType = Brevant.Live.LiveUserCamera.SettingType;
 
 namespace Brevant.Live;
 
-/// How far the viewer's camera gets. Metres and degrees.
+/// The limits of the viewer's camera, in metres and degrees.
 public record LiveUserCameraSetting
 {
     public Vector3 DefaultAimPos = new(0, 1.1f, 0),

@@ -74,7 +74,7 @@ public class LiveUserCameraStandard(LiveUserCamera owner, LiveUserCameraSetting 
             InitPinchRate();
     }
 
-    /// Where the camera is after the turn; none when that would be too low.
+    /// Returns the camera's position after the turn, or null if it would be too low.
     Vector3? TurnedBy(float vertical, float horizontal)
     {
         var offset = Cam.Position - Aim.Position;

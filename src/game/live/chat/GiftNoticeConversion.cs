@@ -5,7 +5,7 @@ namespace Brevant.Live;
 
 public static class GiftNoticeConversion
 {
-    /// A gift as games relay it, as the live itself would tell of it.
+    /// Converts a gift message of a game to the live's own format.
     public static GiftNoticeData ToNotice(this SyncGiftCommand command) =>
         new()
         {

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Where the player writes his comments. What isn't sent yet stays there.
+/// The text field for the player's comments. It keeps unsent text.
 public class LiveCommentUI : Component
 {
     public const string AssetPath = "UI/UILiveComment";
@@ -20,11 +20,11 @@ public class LiveCommentUI : Component
 
     public enum Event
     {
-        /// With a bool: the field is open.
+        /// Payload: a bool, true when the text field is open.
         Write = 0,
     }
 
-    /// What `Open` may bring.
+    /// The optional payload of `Open`.
     public class Param
     {
         public LiveInfo? LiveInfo;

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// The plate of a viewer, as comments and gifts carry it. None when he has none.
+/// Returns a viewer's ranking plate for his comments and gifts, or null.
 public static class RankingPlates
 {
     public static UserRankingPlate? GetRankingPlate(this ChatData chat) =>

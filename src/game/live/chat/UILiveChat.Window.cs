@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Where the comments lie, and how high their window is.
+/// Position and height of the comment window.
 public partial class UILiveChat
 {
     /// One line, so that it hides little of what one aims at.

@@ -39,7 +39,7 @@ public partial class UILiveChat : Component, IARObserver
         Pause = 8,
         Resume = 9,
 
-        /// With the height that somebody needs below the comments, or 0.
+        /// Payload: the height to keep free below the comments, or 0.
         LeaveRoomBelow = 10,
     }
 

@@ -17,7 +17,7 @@ public class UILiveGiftCutIn : Component, IARObserver
         DefaultCutInAndMessage_ShowTime = 3,
         BannerHeight = 116;
 
-    /// With the number of banners that show, 0 to 2.
+    /// Payload: the number of visible banners, 0 to 2.
     public enum Event
     {
         ChangeCount = 0,

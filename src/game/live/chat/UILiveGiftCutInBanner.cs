@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Who gives what, sliding in from the side.
+/// A banner with a gift and its sender, which slides in from the side.
 public class UILiveGiftCutInBanner : Component
 {
     const string IconName = "IconSmall";
@@ -99,7 +99,7 @@ public class UILiveGiftCutInBanner : Component
         Complete();
     }
 
-    /// A picture that can't be had keeps nobody waiting.
+    /// The banner also appears when its picture can't be loaded.
     void ApplyPresenterIcon(string? url)
     {
         LoadedProfIcon = string.IsNullOrEmpty(url);

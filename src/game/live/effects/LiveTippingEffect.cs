@@ -2,7 +2,7 @@ using Quorix.AssetBundles;
 
 namespace Brevant.Live;
 
-/// What a performer has just put on shines for a moment, and sparkles.
+/// Makes the clothes that a performer has just put on glow and sparkle for a moment.
 public class LiveTippingEffect : Component
 {
     const string CostumeEffect = "TippingSkinMeshEffect_Costume",
@@ -11,13 +11,13 @@ public class LiveTippingEffect : Component
     /// Seconds.
     const float Shine = .8f;
 
-    /// The light that is added to the thing's own colour.
+    /// The emission that is added to the object's own colour.
     static readonly Color Light = new(1.8f, 1.7f, 1.3f);
 
     readonly ShaderValues _values = new();
     Renderer _renderer;
 
-    /// Does nothing without a holder. `onRevert` comes for each part when it looks as before.
+    /// Does nothing without a holder. Calls `onRevert` for each part that has its normal look again.
     public static void Create(
         Holder? holder,
         SceneObject target,

@@ -3,7 +3,7 @@ using Quorix.AssetBundles;
 
 namespace Brevant.Live;
 
-/// Hides a performer, or what she wears, for the moment in which it changes.
+/// An effect that hides a performer or her clothes while they change.
 public class TippingChangeEffect : Component
 {
     public const string kAssetName = "TippingChangeEffect",
@@ -14,7 +14,7 @@ public class TippingChangeEffect : Component
     Animator m_Animator;
     AnimEventReceiver m_Receiver;
 
-    /// The animator has a state with the name of each.
+    /// The animator has a state for each value, with the same name.
     public enum eType
     {
         ChangeCostume = 0,
@@ -22,7 +22,7 @@ public class TippingChangeEffect : Component
         RemoveAccessory = 2,
     }
 
-    /// Succeeds in the moment in which the effect hides the change, or at once without a holder that has the effect.
+    /// Completes when the effect covers the performer, or at once if the holder doesn't have the effect.
     public static IFuture<bool> Play(Holder? holder, eType type, Transform? parent, Transform? at)
     {
         var moment = new Future<bool>();

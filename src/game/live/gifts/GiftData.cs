@@ -26,12 +26,12 @@ public class GiftData
 
     public int GiftItemId { get; }
 
-    /// None when no table has it.
+    /// Null when the master data doesn't have the gift.
     public GiftItem? GiftItem { get; }
     public UserGiftItem? UserGiftItem { get; }
     public GiftItemBook? GiftItemBook { get; }
 
-    /// How far the player is with that page.
+    /// The player's progress with the page.
     public UserGiftItemBook? UserGiftItemBook { get; }
     public ShopItem? ShopItem { get; }
 

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Until when something can be had.
+/// Shows until when an item is available.
 public class UILiveGiftLimitedBanner : Component
 {
     Text m_Term;
@@ -19,7 +19,7 @@ public class UILiveGiftLimitedBanner : Component
     }
 }
 
-/// Stars for how rare a gift is.
+/// Shows a gift's rarity as stars.
 public class UIGiftRaritySlot : Component
 {
     [Serializable]
@@ -42,7 +42,7 @@ public class UIGiftRaritySlot : Component
     }
 }
 
-/// Where a gift comes from.
+/// Shows the prefecture of a gift.
 public class UIGiftPrefectureParts : Component
 {
     Text m_nameText;
@@ -61,7 +61,7 @@ public class UIGiftPrefectureParts : Component
     }
 }
 
-/// What a gift can do.
+/// Shows a gift's abilities.
 public class UIGiftTagParts : Component
 {
     const string TagNameFormat = "GiftItemTag_{0:D2}";
@@ -86,7 +86,7 @@ public class UIGiftTagParts : Component
     }
 }
 
-/// How far the player has raised a gift. A tap explains it.
+/// Shows the level of a gift. A tap opens an explanation.
 public class UILiveGiftLevel : Component
 {
     const string AssetPath_GiftLevelDialog = "UI/Gift/UILiveGiftLevelTipsDialog";

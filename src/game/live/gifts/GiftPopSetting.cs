@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// How large gifts stand on a stage, and how many in each place.
+/// The sizes of gifts on a stage, and their maximum number for each location.
 public class GiftPopSetting : DataAsset
 {
     public const string AssetPath = "Live/Common/GiftPopSetting/GiftPopSetting";
@@ -33,7 +33,7 @@ public class GiftPopSetting : DataAsset
         public int MaxCount;
     }
 
-    /// What isn't listed keeps its own size.
+    /// False for a size that isn't listed; the scale is 1 then.
     public bool TryGetSize(GiftItemObjectSize size, out Vector3 scale)
     {
         var entry = Array.Find(SizeList, entry => entry.Size == size);

@@ -6,7 +6,7 @@ namespace Brevant.Live;
 /// Asks the server to dress a performer: with what the player holds, with what he buys for it, or again with what he has used on her before.
 public sealed class LiveOrnamentApiManager : IDisposable
 {
-    /// With the ornament's id, after a use.
+    /// Raised after an ornament was used. Payload: its id.
     public enum Event
     {
         OnUseOrnament = 0,
@@ -120,7 +120,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
         Send(context, param);
     }
 
-    /// However the request ends, the caller hears of it.
+    /// Calls the caller back for every outcome of the request.
     static void Send<TReq, TRes>(IApiContext<TReq, TRes> context, OrnamentSendParam param)
         where TReq : class, new()
         where TRes : class

@@ -19,7 +19,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
 
     public abstract int GetUserHavingAmount();
 
-    /// From now on it costs nothing on this performer. How many the player still holds comes with the server's answer.
+    /// Marks the item as paid for on this performer. The server's answer brings the new count.
     public void SubHavingAmount(int pellomaId)
     {
         m_IsBoughtForAll |= shopItem is not null && PellomaId == 0;
@@ -103,7 +103,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
         return list;
     }
 
-    /// What the player holds and this performer can wear.
+    /// The items of the player that this performer can wear.
     public static List<OrnamentData> CreateUserOrnamentDataList(
         OrnamentIdControl ctrl,
         UsedOrnamentItem[] usedOrnament,

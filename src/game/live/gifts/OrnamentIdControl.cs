@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// What each performer of the live wears on this device: one costume and one accessory. It is remembered for the live.
+/// Keeps the costume and the accessory that each performer of the live wears on this device, and saves them for the live.
 public sealed class OrnamentIdControl : IDisposable
 {
     public enum Event
@@ -30,7 +30,7 @@ public sealed class OrnamentIdControl : IDisposable
         public int[]? subIds;
     }
 
-    /// What a performer wears, by id; 0 for none.
+    /// The ids of a performer's costume and accessory; 0 for none.
     public class WearId
     {
         public int costume;
@@ -42,7 +42,7 @@ public sealed class OrnamentIdControl : IDisposable
     IDispatcher? dispatcher;
     bool m_isOrnamentLoad;
 
-    /// What was paid for while a performer was still being dressed.
+    /// The next change, which waits until the performer is dressed.
     EventParam? m_Next;
 
     public OrnamentIdControl(int liveId, IDispatcher dispatcher)

@@ -2,7 +2,7 @@ using Brevant.Realtime;
 
 namespace Brevant.Share;
 
-/// On a thing of the stage: the animator that the live plays.
+/// Marks a stage object's animator, whose states the live plays.
 public class AnimatorInformation : Component, IInstrumentCustomData
 {
     public Animator? Animator;
@@ -25,7 +25,7 @@ public class AnimatorInformation : Component, IInstrumentCustomData
     }
 }
 
-/// On a thing that stands like a human: the animator whose pose the live moves.
+/// Marks the animator of a humanoid object, whose pose the live sets.
 public class HumanPoseInformation : Component, IInstrumentCustomData
 {
     public Animator? Animator;

@@ -29,7 +29,7 @@ public class GameRankingBoardInformation : Component
         m_Handler.SetApplyer(info => Set(info));
     }
 
-    /// Completes when all pictures are there; with false when there is nobody to show.
+    /// Completes when all icons have loaded; with false when the ranking is empty.
     public IFuture<bool> Set(GameRankingTrackInfo info)
     {
         m_Handler.Set(info);
@@ -51,13 +51,13 @@ public class GameRankingBoardInformation : Component
     }
 }
 
-/// One of the best players.
+/// One entry of the ranking.
 public class GameRankingCell : Component
 {
     UIWebRequestImage m_UserIcon;
     Text m_UserName;
 
-    /// False when the picture can't be had.
+    /// False when the picture can't be loaded.
     public IFuture<bool> Set(string userName, string userIconUrl)
     {
         Object.ActiveSelf = true;

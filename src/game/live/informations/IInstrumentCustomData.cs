@@ -1,4 +1,4 @@
 namespace Brevant.Share;
 
-/// On a thing of the stage: a part of it that the live may change.
+/// A part of a stage object that the live may change.
 public interface IInstrumentCustomData;

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Share;
 
-/// Parts of a thing that the live moves, by their names.
+/// The parts of an object that the live moves, identified by their names.
 public class InstrumentChildTransformInformation : Component, IInstrumentCustomData, IChildTransformApplier
 {
     List<Transform> m_transformLists = [];

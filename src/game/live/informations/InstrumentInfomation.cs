@@ -3,7 +3,7 @@ using Brevant.Realtime;
 
 namespace Brevant.Share;
 
-/// How a thing of the stage may be held and moved, and whose it is.
+/// Describes how a stage object may be held and moved, and who owns it.
 public class InstrumentInfomation : Component
 {
     bool m_CanMove = true,
@@ -44,17 +44,17 @@ public class InstrumentInfomation : Component
     public bool IsToggle => m_IsToggle;
     public bool UseGravity => m_useGravitiy;
 
-    /// The thing stays solid while what stands before the camera turns transparent.
+    /// True for objects that stay opaque when they stand close to the camera.
     public bool IgnoreTransparency => m_ignoreTransparency;
     public string AppearEffectPath => m_AppearEffectPath;
     public InstrumentGripInfo[] GripInfo => m_GripInfos;
     public Vector3 EulerAngleForRight => m_EulerAngleForRight;
     public Transform[] LocatorList => m_LocatorList;
 
-    /// The track that owns the thing.
+    /// The track that owns the object.
     public int TrackId { get; private set; }
 
-    /// Adds one to a thing without it: the thing can be moved and doesn't fall.
+    /// Adds one to an object without it: the object can be moved and doesn't fall.
     public static InstrumentInfomation AddDefault(SceneObject thing)
     {
         var info = thing.Add<InstrumentInfomation>();

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Share;
 
-/// Pictures on a thing. Each is known by the sum of its place's names below the thing.
+/// The sprites of an object. Each is identified by the checksum of its path.
 public class InstrumentSpriteInformation : Component, IInstrumentCustomData, ISpriteApplier
 {
     List<SpriteRenderer> m_sprites = [];

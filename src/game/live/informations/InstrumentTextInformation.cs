@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Share;
 
-/// Texts on a thing. Each is known by the name of its object; a name that isn't there changes nothing.
+/// The texts of an object, identified by their names. Unknown names are ignored.
 public class InstrumentTextInformation : Component, IInstrumentCustomData, ITextApplier
 {
     public List<Text> TextLists = [];

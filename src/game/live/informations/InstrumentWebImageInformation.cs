@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant.Share;
 
-/// Shows a picture of the web. What fails is tried again every ten seconds; what is set on a hidden thing loads once it shows.
+/// Shows an image from the web. A failed download is repeated every ten seconds. On a hidden object, loading waits until it is shown.
 public class InstrumentWebImageInformation : Component, IInstrumentCustomData, IWebImageApplier
 {
     const float AutoRetryInterval = 10;

@@ -5,12 +5,12 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Share;
 
-/// One of a live's first fans, on the stage itself: place, name and picture. What he writes stands over him for a while.
+/// A plate on the stage for one of the live's top fans, with rank, name and icon. His comments appear above it for a while.
 public class RankingUserInformation : Component, IInstrumentCustomData
 {
     const int MessageMaxLength = 40;
 
-    /// In metres. Nearer cameras look at a performer, and he would only be in the way.
+    /// Metres from the camera at which the name appears. Nearer cameras show a performer, whom it would cover.
     const float LeastDistance = 5;
 
     /// Seconds.
@@ -32,7 +32,7 @@ public class RankingUserInformation : Component, IInstrumentCustomData
     Text m_ChatMessageText;
     Tween? m_ChatEnd;
 
-    /// Seconds between two small moves of his own.
+    /// Seconds between two idle movements.
     float ShakeMinInterval = 4,
         ShakeMaxInterval = 12;
 
@@ -44,7 +44,7 @@ public class RankingUserInformation : Component, IInstrumentCustomData
 
     public string UserId { get; private set; } = "";
 
-    /// Place 0 is nobody's: then it stays hidden.
+    /// Rank 0 hides the plate.
     public void Set(uint ranking, string userId, string userName, string userIconUrl)
     {
         if ((ranking, userId, userName, userIconUrl) == (m_Ranking, UserId, m_UserName, m_UserIconUrl))

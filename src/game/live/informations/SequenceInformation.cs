@@ -5,7 +5,7 @@ using Played = Quorix.Sequences.Sequence;
 
 namespace Brevant.Share;
 
-/// On a thing of the stage: the sequences that the live plays on it.
+/// The sequences that the live can play on a stage object.
 public class SequenceInformation : Component, IInstrumentCustomData, IPlaySoundEventHandler, ILiveTrackEventHandler
 {
     /// Seconds from an event of the live to its sequence.
@@ -53,7 +53,7 @@ public class SequenceInformation : Component, IInstrumentCustomData, IPlaySoundE
             Object.Add<SyncSimpleSequenceTrack>().Init(this, Director);
     }
 
-    /// None beyond the last one.
+    /// Null beyond the last one.
     public Played? GetSequence(int index) =>
         MultipleSequences.Length == 0 ? DefaultSequence : MultipleSequences.ElementAtOrDefault(index)?.Sequence;
 }

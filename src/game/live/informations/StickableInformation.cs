@@ -1,6 +1,6 @@
 namespace Brevant.Share;
 
-/// Where other things stick to a thing.
+/// The point of an object to which other objects can be attached.
 public class StickableInformation : Component
 {
     StickableInfo[] m_information = [];

@@ -3,12 +3,12 @@ using Quorix;
 
 namespace Brevant.Share;
 
-/// Shows a user's icon on a thing.
+/// Shows a user's icon on an object.
 public class UserIconInformation : Component, IInstrumentCustomData, IUserIconApplier
 {
     public UIWebRequestImage? Icon;
 
-    /// Called with false when the icon can't be had.
+    /// Called with false when the icon can't be loaded.
     public Action<bool>? OnLoad;
     SyncUserIconHandler? m_Handler;
 

@@ -2,7 +2,7 @@ using Brevant.Realtime;
 
 namespace Brevant.Share;
 
-/// Writes a user's name on a thing, long ones smaller.
+/// Writes a user's name on an object. Long names are smaller.
 public class UserNameTextMeshInformation : Component, IInstrumentCustomData, ITextMeshApplier
 {
     public Text? TextMesh;
@@ -37,7 +37,7 @@ public class UserNameTextMeshInformation : Component, IInstrumentCustomData, ITe
         text.Transform.LocalPosition = isLong ? SmallTextLocalPosition : BigTextLocalPosition;
     }
 
-    /// Signs that would lie on their side in a column.
+    /// Characters that have to be rotated in vertical text.
     static char ConvertHalfToFull(char sign) =>
         sign switch
         {

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// The performer who wrote says where she can be met.
+/// Tells the player in which live he can meet the writer of the letter.
 public class UIAGiftMessageLiveNoticeTutorial : AppStackableUI<UIAGiftMessageLiveNoticeTutorial.Param>
 {
     public const string AssetPath = "UI/UIAGiftMessageLiveNoticeTutorial";

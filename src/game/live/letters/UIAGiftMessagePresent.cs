@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// In the midst of a letter its present comes out of a box. The letter closes it again.
+/// Shows the present of a letter coming out of a box while the letter plays. The letter closes this screen.
 public class UIAGiftMessagePresent : AppStackableUI<UIAGiftMessagePresent.Param>, ILiveUI
 {
     public const string AssetPath = "UI/UIAGiftMessagePresent";

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// A letter has been read. It can be read again.
+/// The screen after a letter, from which the player can read it again.
 public class UIAGiftMessageResult : AppStackableUI<UIAGiftMessageResult.Param>
 {
     public const string AssetPath = "UI/UIAGiftMessageResult";

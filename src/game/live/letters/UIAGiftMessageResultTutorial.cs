@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// A letter has been read, and its present waits: take it, or read once more and see what comes then.
+/// The screen after a letter with a present. The player takes the present, or reads the letter again for another one.
 public class UIAGiftMessageResultTutorial : AppStackableUI<UIAGiftMessageResultTutorial.Param>
 {
     public const string AssetPath = "UI/UIAGiftMessageResultTutorial";

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// What lay in a performer's letter, on a card.
+/// A card with the present from a performer's letter.
 public class UIAGiftPresent : Component
 {
     ImageBundleHelper m_PresentIconHelper;

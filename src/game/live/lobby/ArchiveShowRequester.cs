@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Leads into an archive: asks for it, loads what it needs, changes the scene.
+/// Opens an archive: requests it, loads its assets and changes the scene.
 public class ArchiveShowRequester
 {
     LiveArchive m_LiveArchive;

@@ -25,11 +25,11 @@ public static class ArchiveUtil
     public static string[] GetFileList() =>
         [.. Files("*" + Extension).Select(file => Path.GetFileNameWithoutExtension(file.Name))];
 
-    /// None when there is no file.
+    /// Null when there is no file.
     public static string? GetLatestCreationFilePath() =>
         Directory.Exists(GetDir()) ? Files("*" + Extension).MaxBy(file => file.CreationTime)?.FullName : null;
 
-    /// Keeps so many of the newest.
+    /// Deletes all but the newest `maxCount` files.
     public static void RotateFile(int maxCount)
     {
         Directory.CreateDirectory(GetDir());

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// An archive in its list, and how far the user is with it.
+/// An archive in the list, with the user's playback position.
 public class LiveArchiveInfo
 {
     public required IDispatcher Dispatcher;

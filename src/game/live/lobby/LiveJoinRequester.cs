@@ -3,15 +3,15 @@ using Quorix;
 
 namespace Brevant;
 
-/// Asks the server into a live, once; the answer is what the live's scene runs with.
+/// Requests entry into a live, once. The live's scene is built from the server's answer.
 public class LiveJoinRequester
 {
-    /// The live comes over the content network, though it has its sync service.
+    /// The live is played from the CDN, although it has a sync service.
     public bool FallbackCDN;
     public int RejoinCount;
     public LiveType PrevLiveType;
 
-    /// Fails when the server says no; all else the game handles itself.
+    /// Fails when the server refuses the viewer; network errors are shown and retried by the game.
     public IFuture<LiveScene.LiveParam> RequestLiveJoin(int liveId)
     {
         var joining = new Future<LiveScene.LiveParam>();

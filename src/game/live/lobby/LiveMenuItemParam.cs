@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// What a cell of the lobby shows: a live, or the archive of one.
+/// The content of a cell in the lobby: a live, or its archive.
 public class LiveMenuItemParam
 {
     public LiveMenuItemParam(LiveForUser live, UILiveMenuItemBase.TitleType titleType)

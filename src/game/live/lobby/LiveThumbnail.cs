@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// Loads the picture of a live into an image: from the web when it has an address, else the one of its id. The last one that was asked for counts; asked for again, it stays as it is.
+/// Loads the thumbnail of a live into an image, from its URL or else by its id. Only the last request counts; a repeated one changes nothing.
 public sealed class LiveThumbnail(Image image, Action<bool> onLoading) : IDisposable
 {
     const string AssetPath = "Textures/LiveSelect/Thumbnail/{0}";

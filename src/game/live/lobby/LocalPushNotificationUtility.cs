@@ -2,7 +2,7 @@ using QuorixNative;
 
 namespace Brevant;
 
-/// Reminders that the device gives by itself.
+/// Schedules local notifications on the device.
 public static class LocalPushNotificationUtility
 {
     const string ChannelId = "tamiro.local.notification";

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// How long an archive is, and how far the user has seen it.
+/// Shows the length of an archive, and how far the user has watched it.
 public class UIArchiveInfo : Component
 {
     const string ListPlayTimeFormat = "<color=#FFFFFF>{0}</color>",

@@ -15,7 +15,7 @@ public class UILiveArchiveMenuParam : UIStacker.DefaultParam
     public Action? OnClose;
 }
 
-/// Lives that are over and can still be seen. Each goes on where the user left it.
+/// The list of archives. Each continues where the user left it.
 public class UILiveArchiveMenu : AppStackableUI<UILiveArchiveMenuParam>
 {
     public const string AssetPath = "UI/UILiveArchiveMenu";

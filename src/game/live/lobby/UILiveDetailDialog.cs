@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// All about one live, and the way in: what costs something is paid here.
+/// The details of one live. The player enters it from here, and pays if it costs something.
 public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
 {
     public const string AssetPath = "UI/UILiveDetailDialog";
@@ -21,7 +21,7 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         public Param() => canHideAnimation = canHideCallback = false;
     }
 
-    /// Who pays so late is told.
+    /// The dialog warns the player when the live ends in less than this.
     const int SoonOverMinutes = 5;
 
     UILiveMenuItemBase m_MenuItemBase;

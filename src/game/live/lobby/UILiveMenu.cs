@@ -111,7 +111,7 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
             });
     }
 
-    /// Takes over what the game has heard of the lives meanwhile.
+    /// Updates the list with the latest data of the lives.
     void UpdateTopItem()
     {
         var before = m_TopBannerLiveID;
@@ -132,7 +132,7 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
         m_TopItem.Initialize(new LiveMenuItemParam(live, UILiveMenuItemBase.TitleType.AutoScroll), m_Dispatcher, false);
     }
 
-    /// The list stays where the player has scrolled it.
+    /// Keeps the scroll position of the list.
     void SetScrollItem()
     {
         var rows = m_LiveList

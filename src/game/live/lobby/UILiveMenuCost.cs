@@ -3,7 +3,7 @@ using Brevant.UI;
 
 namespace Brevant;
 
-/// What a live costs, red as long as the user can't pay it.
+/// Shows the price of a live, in red while the user can't pay it.
 public class UILiveMenuCost : UIUserDataSetBase
 {
     ImageBundleHelper m_IconHelper;

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// How a live looks everywhere in the lobby: picture, title, price, who and what.
+/// Base of a live's cells in the lobby, with picture, title, price, performers and topics.
 public class UILiveMenuItemBase : Component
 {
     const float AutoScrollDelayTime = 5,
@@ -10,7 +10,7 @@ public class UILiveMenuItemBase : Component
         ScrollTimeBackToInitPosition = 0.5f,
         FadeSeconds = 0.3f;
 
-    /// Line breaks stay; one line that ends in dots; one line that drifts when it is too long.
+    /// How titles are shown: with line breaks, in one line that ends in dots, or in one line that scrolls.
     public enum TitleType
     {
         Nomal = 0,

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// A live that is still to come, in the list.
+/// A future live in the list.
 public class UILiveMenuListItem : UIListAnimationItemCommon<UILiveMenuListItem.Param>
 {
     const int FirstViewItemCount = 7;

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The bell of a live that is still to come: ten minutes before it the device reminds the user.
+/// The bell of a future live. It schedules a local notification ten minutes before the live.
 public class UILiveMenuNotice : Component
 {
     const int SecondsBefore = 600;
@@ -54,7 +54,7 @@ public class UILiveMenuNotice : Component
         NetworkManager.I.Request(api);
     }
 
-    /// A device forgets with the game's end what it shall remind of, so each login tells it again.
+    /// Schedules all notifications again at each login, because the device forgets them when the game closes.
     public static void RemindAgain(IEnumerable<LiveForUser> lives, DateTime now)
     {
         foreach (var live in lives.Where(IsSet))

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Tells others of a live, with its picture.
+/// Shares a live with its picture.
 public class UILiveMenuShare : Component
 {
     Button m_ShareButton;

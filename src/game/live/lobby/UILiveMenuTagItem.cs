@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A chip below a live: who is in it, or what it is about.
+/// A tag below a live in the lobby: a performer or a topic.
 public class UILiveMenuTagItem : Component
 {
     public const string AssetPath = "UI/UILiveMenuTagItem";

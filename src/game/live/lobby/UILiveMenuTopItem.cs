@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// The live to see now, large.
+/// The large cell of the live that is on air now.
 public class UILiveMenuTopItem : UILiveMenuItemBase
 {
     SceneObject m_CaptionLive,
@@ -78,7 +78,7 @@ public class UILiveMenuTopItem : UILiveMenuItemBase
         m_PlayButtonEffect.ActiveSelf = canPlay && !NotEnoughSpecailCost();
     }
 
-    /// True when it takes a ticket that the user lacks. Gold and coins can be had any time.
+    /// True when the live requires a ticket that the user doesn't have. Gold and coins can be bought at any time.
     bool NotEnoughSpecailCost() =>
         !ItemParam.IsPurchased
         && ItemParam.CostItem is { Amount: > 0, Type: CommonItemType.Item } cost

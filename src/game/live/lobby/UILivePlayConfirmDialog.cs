@@ -17,7 +17,7 @@ public class UILivePlayConfirmDialog : AppStackableUI<UILivePlayConfirmDialog.Pa
         Archive = 1,
     }
 
-    /// With a `LiveArchiveInfo`.
+    /// Payload: a `LiveArchiveInfo`.
     public enum Event
     {
         PlayArchive = 0,

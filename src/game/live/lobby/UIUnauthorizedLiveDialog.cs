@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The user can't come into a live, and its performers are as sorry as he is.
+/// Tells the user that he can't enter a live, with a picture of its sorry performers.
 public class UIUnauthorizedLiveDialog : AppStackableUI<UIUnauthorizedLiveDialog.Param>
 {
     public const string AssetPath_Private = "UI/UIUnauthorizedLiveDialog_Private",
@@ -68,7 +68,7 @@ public class UIUnauthorizedLiveDialog : AppStackableUI<UIUnauthorizedLiveDialog.
     }
 }
 
-/// A performer who would have liked to see the user.
+/// A performer of that live.
 public class UILiveMenuSadIcon : Component
 {
     public const string AssetPath = "UI/UILiveMenuSadIcon";

@@ -14,10 +14,10 @@ public class SceneHandler : Component
     readonly Dictionary<string, IDisposable> m_Bundles = [];
     Future<bool>? m_Loading;
 
-    /// With the path of each scene that was loaded, also when it can't be had: whoever covers the stage for it must uncover it.
+    /// Raised with the path of each scene when its loading ends, also after a failure, so that listeners can uncover the stage.
     public event Action<string>? OnLoadEnd;
 
-    /// Comes before each scene goes; the scene waits for the task of the last listener.
+    /// Raised before a scene is unloaded, which waits for the task that the last listener returns.
     public event Func<IEnumerator>? OnPreUnload;
     public string? LatestLoadEndScene { get; set; }
 
@@ -38,7 +38,7 @@ public class SceneHandler : Component
 
     public void Enqueue(SceneTrackInfo info) => m_ScheduledRequest.Enqueue(info.SceneList);
 
-    /// Unloads all, after the change that is under way. It may take new lists afterwards.
+    /// Unloads all scenes as soon as the current change is done. The handler can be used again afterwards.
     public void Dispose()
     {
         m_ScheduledRequest.Clear();

@@ -6,7 +6,7 @@ namespace Brevant.Live;
 /// Keeps the player's shown points in step with what is seen: points that were announced count as soon as their trail has reached the display.
 public class LivePointEffectController : Component
 {
-    /// With the points to show.
+    /// Payload: the points to show.
     public enum Event
     {
         AddPoint = 0,

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Who cheered most in a live that is over, behind the crown of its archive.
+/// The ranking of the viewers who cheered most in an archived live. The crown button opens it.
 public class UILiveCheerRanking : Component
 {
     public const string AssetPath = "UI/UILiveCheerRanking";

@@ -88,7 +88,7 @@ public class UILivePointInfo : Component
             Show();
     }
 
-    /// Everything is asked for anew. What can't be had leaves the panel closed.
+    /// Requests all data again. If a request fails, the panel stays closed.
     void Show()
     {
         m_CurrentState = State.Animation;

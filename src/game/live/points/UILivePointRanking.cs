@@ -7,13 +7,13 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// Who has how many points in this live. More rows come when the list is at its end.
+/// The ranking of this live by points. It loads more rows at the end of the list.
 public class UILivePointRanking : Component, IUILivePointTab, IScrollPaging
 {
     const int MaxPage = 3,
         CellCount = 20;
 
-    /// With the player's rank.
+    /// Payload: the player's rank.
     public enum Event
     {
         UpdateRank = 0,

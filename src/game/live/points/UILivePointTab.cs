@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// What a tab of the points shows.
+/// The page of a tab in the points panel.
 public interface IUILivePointTab
 {
     void Open();

@@ -20,7 +20,7 @@ public partial class LiveController
 
     public void AddTimeSkipLog(TimeSkipLog log) => m_TimeSkipLogs.Add(log);
 
-    /// Keeps telling the server that somebody watches.
+    /// Sends heartbeats to the server while the viewer watches.
     void BeginHeartbeat(int liveId)
     {
         HeartbeatManager.I.GeneralNotice.Stop();
@@ -157,7 +157,7 @@ public partial class LiveController
         }
     }
 
-    /// Keeps telling the server how far the viewer is, so that he can go on tomorrow.
+    /// Saves the playback position on the server again and again, so that the viewer can continue later.
     IEnumerator BeginArchiveSeekTimePolling(int archiveId)
     {
         while (true)

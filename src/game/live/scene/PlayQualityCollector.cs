@@ -3,7 +3,7 @@ using Quorix.Pelloma;
 
 namespace Brevant.Live;
 
-/// How well a broadcast arrives, every ten seconds, for the people who run the servers.
+/// Reports the quality of the connection to the server every ten seconds.
 public sealed class PlayQualityCollector(LiveScene.LiveParam param)
 {
     const float DefaultInterval = 10;
@@ -15,7 +15,7 @@ public sealed class PlayQualityCollector(LiveScene.LiveParam param)
     long m_PrevSampleTime;
     int m_BackgroundCount;
 
-    /// The live is there.
+    /// Starts the reports, once the live has loaded.
     public void Start()
     {
         m_StartView = true;

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// The number under which a field of live data travels, once in its class and the bases of that. A field without one stays at home.
+/// The serialisation key of a field of live data, unique within the class and its base classes. Fields without a key aren't serialised.
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class KeyAttribute(int key) : Attribute
 {

@@ -87,11 +87,11 @@ static class LiveDataReading
         reader.SkipValue();
     }
 
-    /// An empty list with room for its elements; none for nil.
+    /// Reads the length of a list and returns an empty list of that capacity; null for nil.
     public static List<T> StartList<T>(this MsgPackReader reader, out int count) =>
         reader.NextArray(out count) ? new List<T>(Math.Min(count, MostAtOnce)) : null!;
 
-    /// An array whose elements come with `Put`; none for nil.
+    /// Reads the length of an array, which `Put` then fills; null for nil.
     public static T[] StartArray<T>(this MsgPackReader reader, out int count) =>
         reader.NextArray(out count) ? new T[Math.Min(count, MostAtOnce)] : null!;
 

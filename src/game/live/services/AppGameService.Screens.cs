@@ -59,7 +59,7 @@ public abstract partial class AppGameService<T>
         m_isUIStackerHidden = hidden;
     }
 
-    /// The band that tells what is on makes room for a game's own names.
+    /// Shows or hides the live's banner, to make room for a game's own names.
     protected void ShowBand(bool isShown) =>
         Dispatcher.Dispatch(
             isShown ? UILiveInformationBanner.ReceiveEvent.ShowBanner : UILiveInformationBanner.ReceiveEvent.HideBanner

@@ -20,7 +20,7 @@ public abstract partial class AppGameService<T>
     /// Seconds from the start of a round in which one still joins it.
     const float JoinTimeOut = 3;
 
-    /// What the shop sells during a game of the first lives.
+    /// The shop's categories during a game of the first lives.
     static readonly int[] OpeningShopCategories = [5, 6];
 
     SecureInt m_IsPlayedGame;
@@ -38,7 +38,7 @@ public abstract partial class AppGameService<T>
     public LiveGamePrepare? CurrentLiveGamePrepare { get; private set; }
     public AppGameUIStacker UIStacker { get; private set; }
 
-    /// Plays what comes before the game.
+    /// Plays the effects that introduce the game.
     public PrepareEffectPlayer<T> EffectPlayer { get; private set; }
 
     /// The viewer takes part in the present round; only then does the game hear of changes.
@@ -118,7 +118,7 @@ public abstract partial class AppGameService<T>
             ? new LiveGamePrepare { LiveShopCategoryList = OpeningShopCategories }
             : LiveGamePrepares?.SingleOrDefault(prepare => prepare.LiveGameSettingId == liveGameSettingId);
 
-    /// The viewer counts as if he came only now.
+    /// Treats the viewer as if he had just joined.
     protected void ForgetRound() => PreStartTick = 0;
 
     bool UpdateJointStatus(long fromTick)

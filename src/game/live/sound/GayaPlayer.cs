@@ -2,7 +2,7 @@ using Brevant.Audio;
 
 namespace Brevant.Share;
 
-/// The noise of the crowd: one loop fades into the next.
+/// Plays the noise of the crowd, and cross-fades from one loop to the next.
 public sealed class GayaPlayer(Transform parent) : IDisposable
 {
     const int SourceCount = 2;

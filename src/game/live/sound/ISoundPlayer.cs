@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// What plays the sounds of a live. Times are seconds, but `seekTime` is milliseconds.
+/// Plays the sounds of a live. Times are in seconds, except `seekTime`, which is in milliseconds.
 public interface ISoundPlayer
 {
     ISoundPlayContext PlaySe(int id, float volume, float pitch, bool loop, float pan);
@@ -11,7 +11,7 @@ public interface ISoundPlayer
     void BackBgm(int count, float fadeTime);
 }
 
-/// One sound that was asked for: loading, playing, or over. On one that is over all calls do nothing.
+/// A requested sound, which is loading, playing or over. When it is over, calls have no effect.
 public interface ISoundPlayContext
 {
     bool IsLoadedAndPlaying { get; }
@@ -23,10 +23,10 @@ public interface ISoundPlayContext
     float Pitch { get; set; }
     float Pan { get; set; }
 
-    /// How loud it is right now, for meters.
+    /// The current loudness, for level meters.
     float OutPutVol { get; }
 
-    /// The sound plays, or will as soon as it has loaded.
+    /// True while the sound plays, or will play once it has loaded.
     bool IsValid();
     void Seek(float time);
     void Stop();

@@ -5,7 +5,7 @@ namespace Brevant.Share;
 /// Two sources that fade into each other. Its owner calls `OnUpdate` every frame.
 public sealed class SimpleAudioCrossFader : IDisposable
 {
-    /// Shorter fades are cuts.
+    /// Shorter fades become hard cuts.
     const float ShortestFade = .01f;
 
     readonly ValueFader m_inFader = new(),
@@ -41,7 +41,7 @@ public sealed class SimpleAudioCrossFader : IDisposable
         FadeIn(data, fadeInTime, 0);
     }
 
-    /// `onComplete` comes only if something was there to stop.
+    /// Calls `onComplete` only if something was playing.
     public void Stop(float fadeTime, Action? onComplete)
     {
         if (m_mainSource?.Clip is not null)

@@ -9,7 +9,7 @@ public class Psyllium : Component
         VerticalRotate,
     }
 
-    /// Whatever else the live sends is at rest.
+    /// Unknown types become `None`.
     public static AnimationType Convert(Brevant.Live.Service.PsylliumAnimationType type) =>
         Enum.IsDefined((AnimationType)type) ? (AnimationType)type : AnimationType.None;
 }

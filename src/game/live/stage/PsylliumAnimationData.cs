@@ -49,7 +49,7 @@ public class PsylliumAnimationData : DataAsset
         }
     }
 
-    /// Whatever else the live sends is at rest.
+    /// Unknown types return `Idle`.
     public AnimationData GetData(Psyllium.AnimationType type) =>
         type switch
         {

@@ -1,4 +1,4 @@
-/// Shows and hides groups of things on the stage; they go on moving meanwhile.
+/// Shows and hides groups of stage objects; they go on moving meanwhile.
 public class SingObjectVisibleController : Component
 {
     ObjectGroup[] m_ObjectGroups = [];

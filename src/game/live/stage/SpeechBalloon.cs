@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// What a performer says, large enough to be read from every camera: above her head where the picture has room, else below her chin, and where she can't be seen as a subtitle. It shows only while there are words in it.
+/// A performer's speech balloon, readable from every camera. It stands above her head, or below her chin if there is no room; while she is out of the picture, it becomes a subtitle. Without text it is hidden.
 public class SpeechBalloon : Component
 {
     /// Stands in letters for the name of who reads them.
@@ -48,7 +48,7 @@ public class SpeechBalloon : Component
     [NonSerialized]
     CanvasGroup m_Group;
 
-    /// Who has begun to speak last.
+    /// The balloon of the performer who began to speak last.
     static SpeechBalloon? s_Latest;
     string m_Said = "";
 

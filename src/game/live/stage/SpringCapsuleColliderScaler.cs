@@ -8,7 +8,7 @@ public class SpringCapsuleColliderScaler : Component
         targetBoneStart2,
         targetBoneEnd2;
 
-    /// From here on the collider has its full radius; at `minAngle` and below it has `minRadius`.
+    /// At this angle and above, the collider has its full radius; at `minAngle` and below, `minRadius`.
     public float maxAngle;
     public float minAngle;
     public float minRadius;

@@ -8,13 +8,13 @@ public sealed class StageCover : Component
     /// How far it reaches down from the upper edge.
     public float Bottom { get; set; }
 
-    /// It is the tray of a game, and lies over the lower half.
+    /// True for the tray of a game, which covers the lower half.
     public bool IsTray { get; set; }
 
-    /// It is the row of buttons for the viewer's own room.
+    /// True for the row of buttons of the viewer's own room (AR).
     public bool IsForRoom { get; set; }
 
-    /// It is the stage of a letter: what else lives show around theirs isn't there.
+    /// True for the stage of a letter, which has none of the usual surroundings of a live.
     public bool IsLetter { get; set; }
 
     public static float LowestBottom => Shown.Select(cover => cover.Bottom).DefaultIfEmpty().Max();

@@ -44,7 +44,7 @@ public class LightTransport : Component
     }
 }
 
-/// Where the performers' own light shines.
+/// Passes the direction of the performers' light to the shaders.
 public class ActorLight : Component
 {
     static readonly NameId m_LightID = "_ActorLightWpos";

@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// Colliders that a thing of the stage gets only where a game is played with it, and not where the game is watched.
+/// Colliders that a stage object has only on the devices that play a game with it, not on those that watch.
 public sealed class SyncColliderData : Component
 {
     readonly List<Collider> m_Colliders = [];

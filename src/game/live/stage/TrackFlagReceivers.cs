@@ -1,10 +1,10 @@
-/// Hears a number that everybody in a live sees the same.
+/// Receives a number that is the same for all viewers of a live.
 public interface ITrackFlagReceiver
 {
     void OnReceive(int flag);
 }
 
-/// Shows the things that belong to the number. Of two entries for one thing the later counts.
+/// Shows the objects that are assigned to the number. If an object is listed twice, the later entry counts.
 public class PellomaTrackFlagActive : Component, ITrackFlagReceiver
 {
     List<FlagSet> m_FlagSet = [];

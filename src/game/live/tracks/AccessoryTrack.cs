@@ -14,7 +14,7 @@ public class AccessoryTrack : TrackBase<AccessoryTrackInfo>, IRequireDispatcher
     {
         Create = 0,
 
-        /// With the model that wore it.
+        /// Payload: the model that wore it.
         Remove = 1,
     }
 

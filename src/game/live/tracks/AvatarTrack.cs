@@ -14,7 +14,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
 {
     const string WholeFolder = "Character/OneModel/";
 
-    /// Where a performer is put together, with stiff arms, until she moves as the live says.
+    /// A performer's model waits here, out of sight, until her first motion data arrives.
     static readonly Vector3 BelowStage = new(0, -5, 0);
 
     static readonly Dictionary<PartsType, string> PartsNameMap = new()
@@ -193,7 +193,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
         m_ModelCombine.EnableSubAnimator(true);
     }
 
-    /// From now on she moves as the live says.
+    /// Begins to apply the live's motion data to the model.
     void Begin(SceneObject model, ActorInfomation actor)
     {
         Transform.LocalPosition = default;

@@ -9,7 +9,7 @@ public class CallOfferTrack : TrackBase<CallOfferTrackInfo>
 {
     AppGameUIStacker m_stacker;
 
-    /// Nobody phones who doesn't want it, or is still in his first lessons.
+    /// False for players who reject calls or are still in the tutorial.
     static bool MayBeCalled =>
         MasterDataManager.I.UserSetting?.IsRejectCall != true
         && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView)

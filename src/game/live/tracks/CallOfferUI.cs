@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// Would the viewer like to be phoned? The back key doesn't answer for him.
+/// Asks whether the viewer would like to be phoned. The back key doesn't close it.
 public class CallOfferUI : AppStackableUI<CallOfferUI.Param>
 {
     public const string AssetPath = "UI/UICallOffer";

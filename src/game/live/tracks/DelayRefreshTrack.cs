@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// When a viewer who lags behind is set right.
+/// Lets a delayed viewer jump ahead.
 public class DelayRefreshTrack : TrackBase<DelayRefreshTrackInfo>
 {
     protected override void OnInitialize(DelayRefreshTrackInfo info)

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// What the band in the live's header says.
+/// Passes on the text of the banner in the live's header.
 public class InformationTrack : TrackBase<LiveTrackInformationBanner>, IRequireDispatcher
 {
     IDispatcher? m_Dispatcher;

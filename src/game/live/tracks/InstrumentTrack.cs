@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// A thing on the stage that comes and goes with an effect, may lie in a hand, and has parts that the live changes, such as texts.
+/// A stage object that appears and disappears with an effect. Performers can hold it, and the live can change its parts, such as texts.
 public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatcher, ICustomDataHandler
 {
     TransformTrackPlayer m_Player;
@@ -80,7 +80,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
         m_Object = null;
     }
 
-    /// Finds the thing's parts anew.
+    /// Searches for the object's parts again.
     public void ReBindPlayers()
     {
         UnbindPlayers();
@@ -163,7 +163,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
         m_PlayingAppearance = null;
     }
 
-    /// Shows what the thing showed before the viewer came.
+    /// Restores the object's state from before the viewer joined.
     void ApplyExtendMediaDataCache()
     {
         if (m_SkipApplyExtendMediaDataCache || Info.ExtendMediaDataCache is not { } cache)

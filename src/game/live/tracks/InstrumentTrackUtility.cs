@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// Which player moves which part of a thing.
+/// Assigns players to the parts of an object.
 public static class InstrumentTrackUtility
 {
     static readonly Dictionary<Type, Func<InstrumentTrack, TrackPlayer>> InfoToComponentFunction = new()

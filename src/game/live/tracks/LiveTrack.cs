@@ -56,7 +56,7 @@ public class LiveTrack : TrackBase<LiveTrackInfo>, IRequireDispatcher
         OnSync(info);
     }
 
-    /// A live that loses this track in its midst waits.
+    /// Shows the live as interrupted if this track is lost before the end.
     protected override void OnDispose()
     {
         if (m_CurrentStatus == LiveStatus.Play && PellomaCommBase.IsValid())

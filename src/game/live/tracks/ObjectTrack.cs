@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// A plain thing on the stage.
+/// A plain object on the stage.
 public class ObjectTrack : TrackBase<ObjectTrackInfo>, IRequireDispatcher
 {
     TransformTrackPlayer m_Player;

@@ -10,10 +10,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The performer phones viewers, one at a time, and talks with them before all others. The called one's phone rings, but not in a recording; the others read whom she calls.
+/// Phone calls from the performer to viewers, one at a time, which all others can hear. The called viewer's phone rings, except in a recording; the others see whom she calls.
 public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
 {
-    /// From so many people in the channel on, they are talking.
+    /// A channel with at least this many people counts as a conversation.
     const int MinimumJoinNumber = 2;
 
     /// Seconds that it rings.
@@ -50,7 +50,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
             new LiveUIController.EscapeParam { isRegist = isEnabled, func = OnEscape }
         );
 
-    /// While a phone rings, its screen has the back key.
+    /// While a phone rings, its screen handles the back key.
     bool OnEscape()
     {
         var isTaken = false;
@@ -164,7 +164,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
             );
     }
 
-    /// She hears of it too, or she waits for him.
+    /// Reports the failed call to the viewer, and to the performer's device, which would otherwise wait for him.
     void FailToConnect()
     {
         if (!this.Exists())

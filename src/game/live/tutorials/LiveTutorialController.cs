@@ -46,7 +46,7 @@ public class LiveTutorialController : Component
     Type m_Type;
     Status m_Status;
 
-    /// The lesson that is shown, or waits for its moment.
+    /// The current lesson, which is shown or waits for its moment.
     UILiveTutorial.TutorialType m_TutorialType;
 
     /// A game or a vote waits for the viewer's answer. A song doesn't.

@@ -3,7 +3,7 @@ using Quorix.Pelloma;
 
 namespace Brevant.Live;
 
-/// What the player still has to be shown in a live.
+/// Knows which lessons the player still needs in a live.
 public static class LiveTutorials
 {
     /// The player still has to learn how to give something.

@@ -18,7 +18,7 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
         CallDelay = 0.5f,
         FadeDuration = 0.2f;
 
-    /// With the type of the lesson.
+    /// Payload: the type of the lesson.
     public enum Event
     {
         End = 0,

@@ -3,7 +3,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// One step of a lesson: some words beside the thing that they are about.
+/// One step of a lesson: a text beside the part of the screen that it explains.
 public class UILiveTutorialContent : AppStackableUI<UILiveTutorialContent.Param>
 {
     public class Param : UIStacker.DefaultParam

@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// After the first gift: what it has to do with this world.
+/// Explains after the first gift what gifts mean in this world.
 public class UILiveTutorialWorldSetting : AppStackableUI<UILiveTutorialWorldSetting.Param>
 {
     public class Param(IDispatcher dispatcher) : UIStacker.DefaultParam

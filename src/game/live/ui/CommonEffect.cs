@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// The effects that every live has, by the short names that `Assetpath` turns into names of the effect layer.
+/// Short names of the effects that every live has. `Assetpath` converts them to asset names.
 public static class CommonEffect
 {
     public const string Assetpath = "Common/ui_common_{0}";

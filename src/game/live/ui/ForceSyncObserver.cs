@@ -2,7 +2,7 @@ using Quorix.Pelloma;
 
 namespace Brevant.Live;
 
-/// Hears when a recording goes on from another place: before and after it does.
+/// Runs callbacks before and after a jump in a recording.
 public sealed class ForceSyncObserver(Action<long>? onPreForceSync, Action<long>? onForceSync)
     : MediaPlayerEventObserver
 {

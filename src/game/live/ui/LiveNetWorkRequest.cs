@@ -2,7 +2,7 @@ using Quorix.Net;
 
 namespace Brevant.Live;
 
-/// How every game inside a live tells the server of its beginning and end. In a new user's first lives nothing is sent.
+/// Reports the beginning and end of a live game to the server. In a new user's first lives nothing is sent.
 public static class LiveNetWorkRequest
 {
     /// The shop that games have in the first lives.

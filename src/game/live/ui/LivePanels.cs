@@ -2,7 +2,7 @@ using Brevant.UI;
 
 namespace Brevant.Live;
 
-/// What many panels of a live's screen do alike.
+/// Extension methods for the panels of the live screen.
 public static class LivePanels
 {
     const int OrderOffset = 100;

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Builds the screen of a live, by its kind, and gives the back key to whoever lies on top.
+/// Builds the screen for the type of live, and passes the back key to the topmost part.
 public class LiveUIController : Component
 {
     const int SortOrder_Stacker = 1700,
@@ -26,7 +26,7 @@ public class LiveUIController : Component
         PostInit = 0,
     }
 
-    /// A way to answer the back key. `func` tells whether it has; without `GetSortOrder` the place is that of the sender's kind.
+    /// A handler of the back key. `func` returns true if it has handled the key; without `GetSortOrder` the sender's type decides the order.
     public class EscapeParam
     {
         public bool isRegist;
@@ -36,7 +36,7 @@ public class LiveUIController : Component
 
     readonly List<EscapeParam> m_Escapes = [];
 
-    /// Where each tab of the gifts was left, also when the live's screen is built anew.
+    /// Scroll positions of the gift tabs. They outlast a rebuild of the live screen.
     readonly Dictionary<int, float> m_GiftSelectTabScrollPositions = [];
     int m_sortorder_EscapeResist_AppGameService = SortOrder_AppGameService;
     SceneObject? m_UIRoot;
@@ -63,7 +63,7 @@ public class LiveUIController : Component
     public IFuture<UILiveTrouble> CreateTrouble(LiveInfo liveInfo, bool needTransition) =>
         UILiveTrouble.Create(Root, m_Dispatcher, liveInfo.LiveData.GetPellomaId(), needTransition);
 
-    /// The opening lives' own screens outlive it.
+    /// The screens of the opening lives aren't destroyed with it.
     public void Dispose()
     {
         m_Escapes.Clear();
@@ -75,7 +75,7 @@ public class LiveUIController : Component
         m_transition = null;
     }
 
-    /// Asks each height once, from the top down; of several at one height the last that came.
+    /// Asks the handlers from the highest sort order down. Of several with the same order only the newest is asked.
     public bool Escape()
     {
         var below = int.MaxValue;

@@ -4,10 +4,10 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Plays the short effects of the live whose effect layer is there now. What gives a future completes it when the effect is over; without a live nothing plays.
+/// Plays short effects on the effect layer of the current live. Returned futures complete at the end of the effect. Without a live nothing plays.
 public static class UIEffectPlayer
 {
-    /// The event with which the motion of an effect says that it is over.
+    /// The animation event at the end of an effect.
     const string End = "end";
 
     public static IDispatcher? m_dispatcher;
@@ -16,7 +16,7 @@ public static class UIEffectPlayer
 
     public static void Abort() => m_dispatcher = null;
 
-    /// Completes when all are there; one that can't be had is left out and never plays.
+    /// Completes when all effects are loaded. One that fails to load is skipped and never plays.
     public static IFuture<SceneObject[]> CommonEffectRegister()
     {
         var waiting = Array.ConvertAll(CommonEffect.EffectNames, name =>
@@ -36,7 +36,7 @@ public static class UIEffectPlayer
             Send(UILiveEffect.ReceivedEvent.Unregister, AssetName(name));
     }
 
-    /// `ignore` has the short names of those that stay.
+    /// Hides all common effects except those whose short names are in `ignore`.
     public static void CommomEffectAllHide(string[]? ignore = null)
     {
         foreach (var name in CommonEffect.EffectNames)
@@ -93,7 +93,7 @@ public static class UIEffectPlayer
     public static IFuture<bool> PlayCount(bool isTutorial, SoundId.SE startse, SoundId.SE countse) =>
         Count(countse, over => PlayStart(isTutorial, startse).ObserveComplete(() => over.Success(true)));
 
-    /// `pointChange` comes when the points have arrived in their display.
+    /// Calls `pointChange` when the points have reached the display.
     public static IFuture<bool> PlayAddPoint(int addPoint, Action? pointChange)
     {
         var over = new Future<bool>();

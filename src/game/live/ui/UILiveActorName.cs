@@ -9,7 +9,7 @@ public class UILiveActorName : Component
     public const string kAssetPath = "UI/UILiveActorName";
     const string SpriteFormat = "live_vname_{0:D02}";
 
-    /// A positive id shows that performer, the negative one takes her name away.
+    /// A positive id shows that performer's name; the same id negated hides it.
     public record EventParam(int id, string description);
 
     Image m_Image;

@@ -6,13 +6,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// What the viewer sees of the bar.
+/// The visible parts of the playback bar.
 public partial class UILiveArchiveController
 {
     const float s_HideDuration = 5,
         TapDistance = 5;
 
-    /// By so much the open bar reaches into the comments.
+    /// The height by which the open bar overlaps the comments.
     const float ChatHeight = 92;
 
     UIFadeActivation m_OpenPart;
@@ -119,7 +119,7 @@ public partial class UILiveArchiveController
         m_NextSkip.Interactable = canSkip && hasNext;
     }
 
-    /// Minutes go beyond the hour.
+    /// Formats a time as minutes and seconds, without hours.
     static string Format(long ticks) => $"{ticks / 60000:D2}:{ticks / 1000 % 60:D2}";
 
     void UpdateHideTimer()
@@ -147,7 +147,7 @@ public partial class UILiveArchiveController
         m_HideTimer = s_HideDuration;
     }
 
-    /// Folds the bar when another page needs its place; the next tap on the live brings it back.
+    /// Closes the bar when another screen needs its place. The next tap on the live opens it again.
     [EventHandler(ReceiveEvent.Fold)]
     void Fold() => m_OpenPart.Hide(true);
 

@@ -8,7 +8,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The bar with which a recording is wound, skipped and stopped. A tap on the stage opens it, and it goes by itself.
+/// The playback bar of a recording, for pausing, seeking and chapters. A tap on the stage opens it; it closes by itself.
 public partial class UILiveArchiveController : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveArchiveController";
@@ -39,7 +39,7 @@ public partial class UILiveArchiveController : Component, IARObserver
 
     int LastIndexInfoIndex => m_IndexInfos.Length - 1;
 
-    /// `needController`: the viewer may use it.
+    /// `needController`: the viewer may use the bar.
     public void Setup(IDispatcher dispatcher, bool needController)
     {
         m_Dispatcher = dispatcher;
@@ -73,7 +73,7 @@ public partial class UILiveArchiveController : Component, IARObserver
             }
         );
 
-    /// While the archive is stopped, the bar lies over all else.
+    /// Puts the bar in front of everything else while the archive is paused.
     int GetSortingOrder() => m_Controller?.IsPause == true ? m_Canvas.Root.SortingOrder : SortOrder;
 
     bool OnEscape()
@@ -165,7 +165,7 @@ public partial class UILiveArchiveController : Component, IARObserver
         m_LoadingShow = null;
     }
 
-    /// Time, the camera and the stage wait until the handle is disposed.
+    /// Pauses time, the camera and the stage until the handle is disposed.
     IDisposable GetPauseHandle()
     {
         var handles = new DisposableManager();

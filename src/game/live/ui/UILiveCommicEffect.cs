@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// A game that is preceded by a comic, with a sound for each of its steps.
+/// Implemented by games that begin with a comic. Each step of the comic has a sound.
 public interface IComicService
 {
     SoundId.SE[] ComicSe { get; }
@@ -33,7 +33,7 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
         public required IDispatcher Dispatcher;
         public required string AssetName;
 
-        /// Completes when nobody waits for the comic any more.
+        /// Completes when the comic is over or was closed.
         public Future<bool>? OnEndFuture;
         public int StepCount;
 

@@ -13,7 +13,7 @@ public class UILiveComponent : Component
 
     Box m_Target;
 
-    /// Its position is the way from where the part shows to where it hides.
+    /// Its position is the offset from the shown to the hidden position.
     Box m_HidePosition;
     float m_AnimationDuration = 0.5f;
     Easing m_Ease = Easing.OutQuad;
@@ -31,7 +31,7 @@ public class UILiveComponent : Component
     public bool IsShow => m_Target.Object.ActiveSelf;
     public bool IsHide => !IsShow;
 
-    /// True while the part is on its way out.
+    /// True while the part slides out.
     public bool IsHiding => m_CurrentAnimation?.AnimationKind == AnimationKind.Hide;
 
     public void Setup(
@@ -48,7 +48,7 @@ public class UILiveComponent : Component
         ResetPosition();
     }
 
-    /// Where the target stands now is its shown position.
+    /// Takes the target's current position as its shown position.
     public void ResetPosition()
     {
         m_OriginalShowPosition = m_Target.Anchored;
@@ -64,7 +64,7 @@ public class UILiveComponent : Component
 
     public void HideImmediately() => Jump(AnimationKind.Hide);
 
-    /// Ends a slide as if it had arrived; the target stays where it is.
+    /// Ends a running slide and its callbacks at once, without moving the target.
     public void StopAnimation()
     {
         if (m_CurrentAnimation is not { } running)

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The layer over a live on which short effects play. Each is loaded once, by its name, and hidden until it is shown.
+/// The layer for short effects over a live. Each effect is loaded once by its name, and stays hidden until it is played.
 public class UILiveEffect : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveEffect";
@@ -29,14 +29,14 @@ public class UILiveEffect : Component, IARObserver
         public SceneObject? Instance;
     }
 
-    /// `Instantiating` completes with the hidden effect, or fails when it can't be had.
+    /// `Instantiating` completes with the hidden effect, or fails when it can't be loaded.
     public class RegisterParam(string assetName, IFuture<SceneObject>? instantiating = null)
     {
         public string AssetName => assetName;
         public IFuture<SceneObject>? Instantiating => instantiating;
     }
 
-    /// `OnTrigger` hears the events of the effect's motions, by their names.
+    /// `OnTrigger` is called with the name of each animation event of the effect.
     public class ShowParam(
         string assetName,
         Action<string, SceneObject>? onTrigger,
@@ -88,7 +88,7 @@ public class UILiveEffect : Component, IARObserver
             .ObserveFail(error => param.Instantiating?.Fail(error));
     }
 
-    /// An effect that is missing is no reason to stop a live and ask the player.
+    /// Ignores missing effects instead of interrupting the live with a dialog.
     IFuture<SceneObject> Load(string path)
     {
         if (!ResourceManager.I.IsListed(path))

@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// How much life is left; a second bar follows it down.
+/// A health bar. A second bar follows slowly when it shrinks.
 public class UILiveHealthBar : Component
 {
     FillKind m_FillMethod = FillKind.Horizontal;
@@ -18,7 +18,7 @@ public class UILiveHealthBar : Component
         m_HealthBar.Fill = m_BackgroundBar.Fill = m_FillMethod;
     }
 
-    /// `onDamage` comes with true when there is less than before, with false when there is more.
+    /// Calls `onDamage` with true when the health has decreased, with false when it has increased.
     public void UpdateHealth(int health, Action<bool>? onDamage = null)
     {
         if (health != _beforeHealth)

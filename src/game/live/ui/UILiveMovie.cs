@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// A film over a live, with its own switch for the sound.
+/// A film over a live, with its own mute button.
 public class UILiveMovie : Component
 {
     public const string AssetPath = "UI/UILiveMovie";

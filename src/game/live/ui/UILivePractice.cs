@@ -40,7 +40,7 @@ public class UILivePractice : Component
     void Hide() => m_PracticeTextObject.ActiveSelf = false;
 }
 
-/// Hides its object a moment after that was shown.
+/// Hides its object shortly after it was shown.
 public class DeactiveTimer : Component
 {
     float m_DeactiveTime = 0.3f;

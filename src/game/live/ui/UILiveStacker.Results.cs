@@ -62,7 +62,7 @@ public partial class UILiveStacker
             Run(TeachAfterThanks());
     }
 
-    /// First the player sees his gift, hears her thanks and answers what he is asked. Other news wait for the lesson's end.
+    /// Waits until the player has seen his gift and her thanks, and has answered open questions. Other notifications wait for the end of the lesson.
     /// When that takes long he has forgotten the gift: the next one teaches him then.
     IEnumerator TeachAfterThanks()
     {

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The screens that open over a live: most on one stack, an archive's end below the header, and lessons beside them.
+/// Manages the screens over a live. Most are on one stack; the end of an archive is below the header, and lessons have their own stack.
 public partial class UILiveStacker : Component
 {
     public const string AssetPath = "UI/UILiveStacker";
@@ -20,7 +20,7 @@ public partial class UILiveStacker : Component
         OpenGiftConfirm = 5,
         OpenOrnamentConfirm = 6,
 
-        /// Nobody sends it: what a live has brought is told at home.
+        /// Unused: the home screen shows the rewards of a live.
         OpenRewardList = 7,
         OpenAnnouncement = 8,
         ReOpenUI = 9,
@@ -41,7 +41,7 @@ public partial class UILiveStacker : Component
     AppUIStacker m_TutorialUIStacker;
     IDispatcher? m_Dispatcher;
 
-    /// None in a realtime game, which has a scene of its own.
+    /// Null in a realtime game, which has its own scene.
     [NonSerialized]
     LiveInfo? m_LiveInfo;
 
@@ -65,7 +65,7 @@ public partial class UILiveStacker : Component
         m_Dispatcher = null;
     }
 
-    /// Lessons don't take the back key.
+    /// Lessons don't handle the back key.
     public bool Escape()
     {
         if ((m_Stacker.Peek() ?? m_UnderHeaderStacker.Peek()) is not { } top)

@@ -19,7 +19,7 @@ public class UILiveState : Component, IPointerDown
     const float Declination = 0.142f,
         WaitOpMovieTimeout = 5;
 
-    /// With the new status as a number.
+    /// Payload: the new status as a number.
     public enum Event
     {
         OnShowLive = 0,
@@ -140,7 +140,7 @@ public class UILiveState : Component, IPointerDown
         m_subText.Value = MessageDataManager.I.GetMessage(string.Format(SubTextFormat, (int)state) + end);
     }
 
-    /// A film that doesn't come keeps nobody waiting.
+    /// Covers the stage until the opening film plays, or until a time-out.
     void BeginWaitOpMovie()
     {
         if (!m_HasOpeningMovie)

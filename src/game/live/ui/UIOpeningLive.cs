@@ -53,7 +53,7 @@ public class UIOpeningLive : Component
         yield break;
     }
 
-    /// Call it for each live.
+    /// Must be called for each live.
     public void Setup(IDispatcher dispatcher)
     {
         m_Dispatcher?.Unbind(this);

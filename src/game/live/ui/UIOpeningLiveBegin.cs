@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// What a new user sees before his first live begins.
+/// The screen that a new user sees before his first live begins.
 public class UIOpeningLiveBegin : Component
 {
     public const string AssetPath = "UI/UIOpeningLiveBegin";

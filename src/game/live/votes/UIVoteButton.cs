@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// One answer.
+/// The button for one answer.
 public class UIVoteButton : Component
 {
     Text m_Text;
@@ -12,10 +12,10 @@ public class UIVoteButton : Component
 
     public bool IsSelected { get; private set; }
 
-    /// The answer's id.
+    /// The id of the answer that this button chooses.
     public int Id { get; private set; }
 
-    /// The option is none where there aren't so many answers.
+    /// A null option locks the button.
     public void Setup(VoteQuestionOption? option, Action<UIVoteButton> onSelected)
     {
         m_LockImage.ActiveSelf = option is null;

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// How all viewers have answered: a pie, and a row for each answer.
+/// Shows the result of a vote as a pie chart and a list of answers.
 public class UIVoteResult : Component
 {
     public const string AssetPath = "UI/Vote/UIVoteResult";
@@ -11,7 +11,7 @@ public class UIVoteResult : Component
         NothingColor = "FFFFFF",
         SelectedNameFormat = "<color=#{0}>{1}</color>";
 
-    /// Colours by the answer.
+    /// The colour of each answer, by its index.
     static readonly string[] SelectedColor = ["ff6f18", "02aa31", "3b89ff", "ed4df3"];
 
     Text m_SelectedText;

@@ -64,7 +64,7 @@ public class AmidaBean : Component
     protected override void OnFirstFrame() => SoundManager.I.PlaySe(SoundId.SE.JackOpen);
 }
 
-/// What stands at one place between two lines of the ladder: nothing, a branch, or a bean that the performer may turn into one.
+/// One place between two lines of the ladder. It holds nothing, a branch, or a bean that the performer may turn into a branch.
 public class AmidaSyncObject
 {
     public SceneObject? DefaultBranch,

@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// How a card's lines stand against the numbers that were drawn.
+/// Checks a card's lines against the drawn numbers.
 public static class BingoLines
 {
     /// The cells of every column, row and diagonal.

@@ -31,7 +31,7 @@ public class BingoMachineMixer : Component
                 EnablePhysics();
             });
 
-    /// Makes one ball of each kind, then more of them by lot.
+    /// Creates one ball of each kind, then more of random kinds.
     void CreateBalls(SceneObject set)
     {
         SceneObject[] kinds = [.. set.Children];

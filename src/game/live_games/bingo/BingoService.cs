@@ -114,7 +114,7 @@ public class BingoService : AppGameService<BingoServiceInfo>
             Dispatcher.Dispatch(Event.Bingo);
     }
 
-    /// Nobody comes too late for bingo.
+    /// Viewers who join late take part as well.
     protected override void OnSync(BingoServiceInfo info)
     {
         Dispatcher.Dispatch(Event.UpdateDrawCount, Lots.Length);

@@ -106,7 +106,7 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
         m_CardRoot.ActiveSelf = m_BingoTextObject.ActiveSelf = m_IsFirstBingo = m_IsFirstReach = false;
     }
 
-    /// Who just gets his card sees that first.
+    /// Shows or hides the card. While the effect that deals it plays, the card stays hidden.
     [EventHandler(BingoService.Event.ShowCard)]
     void ShowCard(bool isShown)
     {

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Who eats the burgers. A wave is over when all are eaten.
+/// The figure that eats the burgers. A wave is over when all are eaten.
 public class BurgerPlayerUI : Component
 {
     const float PopSeconds = .6f,
@@ -51,7 +51,7 @@ public class BurgerPlayerUI : Component
             burger.Hide();
     }
 
-    /// The numbers show when all have popped up.
+    /// Shows the numbers, once all burgers have appeared.
     void StartWave()
     {
         if (m_StageInfo is not { } stage)

@@ -1,6 +1,6 @@
 namespace Brevant.Share.Burger;
 
-/// Where the burgers of a wave stand, in the order in which they are eaten.
+/// The positions of a wave's burgers, in the order in which they are eaten.
 public record BurgerWaveInfo(int[] PopIndexOrder);
 
 /// The waves of a round, each with one burger more. The same seed gives all viewers the same.

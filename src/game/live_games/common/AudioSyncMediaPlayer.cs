@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// How the song moves light sticks and beams.
+/// Applies the song's data to light sticks and stage lights.
 public sealed class AudioSyncMediaPlayer : TrackPlayer
 {
     TrackDataReceiver<PsylliumAnimationMediaData> m_PsylliumReceiver;
@@ -10,7 +10,7 @@ public sealed class AudioSyncMediaPlayer : TrackPlayer
     long? m_PsylliumCachedRevision,
         m_StageLightCachedRevision;
 
-    /// Until the stage is there, it is told its values again in each frame.
+    /// Sends the values in each frame until the stage has loaded.
     bool m_IsForceUpdate = true;
 
     public event Action<PsylliumAnimationMediaData>? OnPsylliumAnimationChanged;
@@ -18,7 +18,7 @@ public sealed class AudioSyncMediaPlayer : TrackPlayer
 
     public void DisableForceUpdate() => m_IsForceUpdate = false;
 
-    /// For when the stage would show the same values otherwise by now.
+    /// Sends the same values once more, because the stage may have changed.
     public void EnableForceUpdate() => m_IsForceUpdate = true;
 
     protected override void OnInitialize()

@@ -1,9 +1,9 @@
 namespace Brevant.Live.Service;
 
-/// A few answers of which one can be chosen, and another one until time is up. The chosen one changes its looks.
+/// A group of answer buttons. The player chooses one, and may change his choice until time is up.
 public sealed class ChoiceButtons(params (Button Button, SceneObject On)[] answers)
 {
-    /// Takes the choice back.
+    /// Clears the choice.
     public void Reset(bool canChoose = true)
     {
         Show(null);

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Won points that fly when both have come: the server's answer, and the end of what shows the result. Practice brings none.
+/// Shows the won points once the server has answered and the result animation is over. Practice rounds have none.
 public sealed class DuePoints(IDispatcher dispatcher, bool isTutorial)
 {
     LivePointUpEvent? m_LivePointUpEvent;

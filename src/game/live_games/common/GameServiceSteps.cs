@@ -3,7 +3,7 @@ using Quorix.Pelloma.Service;
 
 namespace Brevant.Live.Service;
 
-/// The way of a game inside a live: a beginning, a step for each status that the live names, and an end. From every step the live may go to every other.
+/// The state machine of a live game: a start, a step for each status of the live, and an end. The live may change from any step to any other.
 public sealed class GameServiceSteps<TService, TStatus> : IDisposable
     where TStatus : struct, Enum
 {
@@ -44,7 +44,7 @@ public sealed class GameServiceSteps<TService, TStatus> : IDisposable
 
     public void Start() => m_Manager.Start();
 
-    /// The viewer comes in; `Follow` then takes him to where the live is.
+    /// Starts the game for this viewer. `Follow` then changes to the live's current step.
     public void Enter(EntryStatus entry) => m_Manager.Dispatch(entry);
 
     public void Follow(TStatus status, object? info) => m_Manager.Dispatch(status, info);
@@ -53,6 +53,6 @@ public sealed class GameServiceSteps<TService, TStatus> : IDisposable
 
     public void Dispose() => m_Manager.Dispose();
 
-    /// A step that only marks where the game is.
+    /// A step without actions.
     public sealed class Plain : ServiceState<TService>;
 }

@@ -16,7 +16,7 @@ public class GameStartUI : Component
         set => m_StartSeId = value;
     }
 
-    /// `onComplete` at "go", `onEnd` when it is gone.
+    /// Calls `onComplete` at "go", and `onEnd` when the display has disappeared.
     public void Play(Action? onComplete, Action? onEnd = null, float delay = 0) => Tween.Call(delay, () =>
         {
             m_OnComplete = onComplete;

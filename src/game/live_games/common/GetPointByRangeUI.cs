@@ -3,7 +3,7 @@ using Brevant.UI;
 
 namespace Brevant.Live.Service;
 
-/// What each range of scores is worth. It scrolls to the player's own.
+/// Lists the points for each range of scores, and scrolls to the player's own.
 public class GetPointByRangeUI : Component
 {
     const float ScrollAnimationTime = 1.7f;

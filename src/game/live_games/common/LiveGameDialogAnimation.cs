@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// A panel with rules that folds into the button that brings it back.
+/// A panel with rules that shrinks into a button, which opens it again.
 public class LiveGameDialogAnimation : Component
 {
     const float CloseSeconds = .1f,
@@ -11,10 +11,10 @@ public class LiveGameDialogAnimation : Component
     Transform m_TargetTransform;
     Vector3 m_ClosedScale;
 
-    /// Seconds after which the dialog folds by itself; 0 for never.
+    /// Seconds after which the dialog shrinks by itself; 0 for never.
     float m_FoldAfter;
 
-    /// How large the folded panel still is.
+    /// The scale of the panel when it has shrunk.
     public Vector3 ClosedScale
     {
         set => m_ClosedScale = value;

@@ -12,7 +12,7 @@ public abstract class LiveGameScreen<T> : LiveGameStackableUI<T>, IUILiveDescrip
     Button m_CloseButton;
     protected CountDownUI m_CountDown;
 
-    /// What shows in each status, by its number.
+    /// The panel of each status, indexed by its number.
     SceneObject[] m_StatusUIs;
 
     public abstract LiveGameType GameType { get; }
@@ -22,7 +22,7 @@ public abstract class LiveGameScreen<T> : LiveGameStackableUI<T>, IUILiveDescrip
     public Transform GameUIRoot => m_GameUIRoot;
     public Button CloseButton => m_CloseButton;
 
-    /// What plays over the stage in this game alone; the first tells the number of the round.
+    /// Effects that only this game plays over the stage. The first announces the round.
     protected virtual string[] EffectNames => [];
 
     protected override void OnLoad() => ShowStatus(0);
@@ -48,7 +48,7 @@ public abstract class LiveGameScreen<T> : LiveGameStackableUI<T>, IUILiveDescrip
         Object.GetOrAdd<StageCover>().IsTray = m_StatusUIs[status].Children.Any();
     }
 
-    /// Brings the game back when it was folded away.
+    /// Restores the game if it was minimised.
     protected void Unfold() => Dispatcher?.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, false);
 
     protected static void ShowPractice(bool isTutorial) =>

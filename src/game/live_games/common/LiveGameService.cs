@@ -6,7 +6,7 @@ using Quorix.Pelloma.Service;
 
 namespace Brevant.Live.Service;
 
-/// The frame of the games inside a live: each has a screen of its own, and a step for each status that the live names. Who joined the round late hears nothing of it.
+/// Base of the live games. Each has its own screen, and a step for each status of the live. Viewers who joined a round late get no events from it.
 public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService<TInfo>
     where TService : LiveGameService<TService, TInfo, TStatus>
     where TInfo : GameServiceTrackInfo
@@ -19,10 +19,10 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
 
     protected abstract TStatus Status { get; }
 
-    /// Says what happens when the live goes to each status.
+    /// Defines a step for each status of the live.
     protected abstract void AddSteps(GameServiceSteps<TService, TStatus> steps);
 
-    /// Opens the game's screen. The steps begin once it is there, or can't be had.
+    /// Opens the game's screen. The steps begin once it is there, or can't be loaded.
     protected abstract IFuture OpenScreen(TInfo info);
 
     protected abstract void RequestPrepare();
@@ -39,7 +39,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
 
     static bool IsLessonOpen => SceneObject.FindAny<LiveTutorialController>() is { IsTeaching: true };
 
-    /// Whoever reads a lesson joins afterwards, like everybody who comes late.
+    /// Waits until the player has read the tutorial, then joins the game like a late viewer.
     IEnumerator BeginAfterLesson()
     {
         yield return WaitFor.While(() => IsLessonOpen);
@@ -61,10 +61,10 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
 
     protected override void OnUpdate() => m_Steps?.Update();
 
-    /// The live says that the game is over.
+    /// Called when the live ends the game.
     protected virtual void OnEnd() => UIEffectPlayer.PlayEnd(SoundId.SE.LiveEnd);
 
-    /// Nobody reads the rules behind the shelf of gifts. Who is just learning to give isn't disturbed.
+    /// Shows the game's logo and rules. It closes the gift screen, which would cover them, except during the gift tutorial.
     protected void ShowLogo(SoundId.SE jingle, bool hasDescription = true)
     {
         if (!LiveTutorials.IsYellTutorial)

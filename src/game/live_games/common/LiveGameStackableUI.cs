@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live.Service;
 
-/// What every screen of a game inside a live gets.
+/// The parameters that every screen of a live game gets.
 public static class LiveGameStackableUI
 {
     public class DefaultParam : UIStacker.DefaultParam
@@ -23,7 +23,7 @@ public static class LiveGameStackableUI
 public abstract class LiveGameStackableUI<T> : AppStackableUI<T>
     where T : LiveGameStackableUI.DefaultParam
 {
-    /// The end of a game outlives its screen.
+    /// The final effect continues after its screen has closed.
     static readonly string[] StayingEffects = [CommonEffect.End];
 
     public IDispatcher? Dispatcher { get; private set; }

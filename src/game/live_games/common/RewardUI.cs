@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live.Service;
 
-/// What somebody has won in a game.
+/// Shows the rewards won in a game.
 public class RewardUI : StackableUIBase<RewardUI.Param>
 {
     public const string AssetPath = "UI/RealTimeCommon/UILiveReward";

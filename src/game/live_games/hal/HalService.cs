@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Is the hidden card higher or lower than the open one? The server alone judges.
+/// The player guesses whether the hidden card is higher or lower than the open one. The server judges.
 public class HalService : LiveGameService<HalService, HalServiceInfo, HalStatus>
 {
     public enum Event
@@ -15,7 +15,7 @@ public class HalService : LiveGameService<HalService, HalServiceInfo, HalStatus>
         RankUp = 3,
     }
 
-    /// A `LiveGameHalChoiceType`.
+    /// The player's choice, as a `LiveGameHalChoiceType`.
     public SecureInt MyChoice { get; private set; }
     public override bool IsArchiveSeekable => Info is { Status: HalStatus.Prepared };
     protected override string LogoAssetPath => "Logo/ui_highandlow_title";

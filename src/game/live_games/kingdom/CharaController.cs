@@ -174,7 +174,7 @@ public class CharaController : Component
             );
     }
 
-    /// Whoever walks away stops digging.
+    /// Stops digging when the character begins to walk.
     public void OnFirstStep()
     {
         if (IsMyUser && State == UserState.Digging)

@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// How a thief walks: his way is seen from where he faces.
+/// Moves a thief. Directions are relative to where he faces.
 public sealed class MoveComponent(CharaController chara, KingdomInGameManager game)
 {
     const float FirstStepSqrt = .000004f,

@@ -73,7 +73,7 @@ public class KingdomLamp : Component
         Vector3.Distance(place with { Y = 0 }, Transform.Position with { Y = 0 }) < Radius;
 }
 
-/// What marks the player's own thief, and shows him the way home.
+/// The marker over the player's own thief, with an arrow towards home.
 public class KingdomUser3DUI : Component
 {
     SceneObject m_MyRingObj,

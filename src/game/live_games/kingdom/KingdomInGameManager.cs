@@ -80,7 +80,7 @@ public class KingdomInGameManager : Component
         m_FieldCamera.Enabled = m_UserCamera.Enabled = isWatched && !m_isFolded && !m_isARActive;
     }
 
-    /// While the game is folded away the live has its own view, whatever happens in the field.
+    /// While the game is minimised, the live's own camera is active.
     public void SetFolded(bool isFolded)
     {
         m_isFolded = isFolded;

@@ -198,7 +198,7 @@ public class KingdomService
         SelectChara();
     }
 
-    /// In AR the viewer's own room leaves no place for the field.
+    /// Hides the field in AR, where the viewer's own room takes its place.
     public override void OnChangeARActive(bool active)
     {
         m_IsAROn = active;

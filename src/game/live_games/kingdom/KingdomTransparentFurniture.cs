@@ -2,7 +2,7 @@ using Brevant.Share.UserRoom;
 
 namespace Brevant.Live.Service;
 
-/// What hides the thieves from the lamp. While it stands before the player's own, one sees through it.
+/// Furniture behind which thieves hide from the lamp. It turns transparent while it covers the player's own thief.
 public class KingdomTransparentFurniture : ObjectTransparentBase
 {
     public bool IsOccluded { get; set; }

@@ -93,7 +93,7 @@ public class KingdomUI : SoloGameScreen
         yield return base.OnClose();
     }
 
-    /// What it costs to go out with this thief now.
+    /// The current price for playing this thief.
     public int CostOf(LiveGameKingdomShopSetting chara) =>
         m_Bought.Contains(chara.ShopSettingId) ? chara.Price : chara.InitialPrice;
 
@@ -224,7 +224,7 @@ public class KingdomUI : SoloGameScreen
     [EventHandler(KingdomInGameManager.Event.UpdateHomeDistance)]
     void UpdateHomeDistance(float metres) => m_ToHomeText.Value = $"おうちまで {metres:f1}m";
 
-    /// The live has its own view while the game is folded away.
+    /// Returns to the live's own camera while the game is minimised.
     [EventHandler(UILiveBackButton.ReceiveEvent.Stop)]
     void ToWatch()
     {
@@ -254,7 +254,7 @@ public class KingdomUI : SoloGameScreen
     }
 }
 
-/// One of the best.
+/// One entry in the list of the best players.
 public class KingdomRankingUI : Component
 {
     Text m_RankText,

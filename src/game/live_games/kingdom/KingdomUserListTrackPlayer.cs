@@ -2,7 +2,7 @@ using Brevant.Live.Service;
 
 namespace Quorix.Pelloma.Media;
 
-/// Hears who has stolen most.
+/// Receives the list of the best players.
 public sealed class KingdomUserListTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<KingdomUserList> m_Receiver;

@@ -6,7 +6,7 @@ public class MeteoItemUI : Component
     const float Ground = -650,
         CrashSeconds = .3f;
 
-    /// The part of the thing that has to be touched.
+    /// The part of the object that counts for collisions.
     Box m_Body;
     SceneObject m_MeteoriteObject,
         m_SatelliteObject;
@@ -36,7 +36,7 @@ public class MeteoItemUI : Component
         Transform.LocalPosition = Vector3.Zero;
     }
 
-    /// The thing bursts where it is.
+    /// The object bursts where it is.
     public void Crash()
     {
         CanBeCaught = false;

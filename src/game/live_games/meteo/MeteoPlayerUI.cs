@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Who catches: he stands where the slider is, and is dazed for a moment after a satellite.
+/// The figure that catches the objects. It follows the slider, and is stunned for a moment when a satellite hits it.
 public class MeteoPlayerUI : Component
 {
     const float DamageStateTime = .8f;

@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Ruravazo.Share.Meteo;
 
-/// What falls in which lane, and when. The same seed gives all viewers the same.
+/// Creates the list of falling objects, with lane and time. The same seed gives all viewers the same list.
 public static class StageCreater
 {
     public const float SpeedUpDelayTime = 2.5f,
@@ -26,7 +26,7 @@ public static class StageCreater
     /// Seconds at the end of a wave in which nothing new comes, so that the last things have time to fall.
     static float GetWaitTime(int wave) => wave == 0 ? FinishWaitTIme : FinishWaitTIme + SpeedUpDelayTime;
 
-    /// Lists what is to be caught first, then what isn't.
+    /// Lists the objects to catch first, then those to avoid.
     static MeteoItemInfo[] SetStageInfo(Random random, LiveGameMeteoDetailSetting setting, int wave)
     {
         var lanes = GetLanes(random);

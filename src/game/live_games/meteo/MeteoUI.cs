@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Five lanes in which things fall, and who catches them.
+/// The screen with five lanes of falling objects, and the figure that catches them.
 public class MeteoUI : SoloGameScreen
 {
     public const string AssetPath = "UI/Meteo/UIMeteo";
@@ -12,7 +12,7 @@ public class MeteoUI : SoloGameScreen
     MeteoPlayerUI m_Player;
     MeteoItemUI m_ItemPrefab;
 
-    /// Where things appear, by their lanes.
+    /// The points where objects appear, by lane.
     Box[] m_ItemPopLocaters;
     Text m_ScoreText,
         m_PenaltyText;

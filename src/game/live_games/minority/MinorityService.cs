@@ -22,7 +22,7 @@ public class MinorityService : LiveGameService<MinorityService, MinorityServiceI
     public string Question { get; private set; } = "";
     public string[] SelectNames { get; private set; } = [];
 
-    /// None until the viewer has seen a question.
+    /// Null until the viewer has seen a question.
     public MinoritySelectButton.SelectParam? SelectButtonParam { get; private set; }
     public override bool IsArchiveSeekable => Info is { Status: MinorityStatus.Prepared };
     protected override string LogoAssetPath => "Logo/ui_minority_title";

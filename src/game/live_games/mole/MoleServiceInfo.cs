@@ -41,7 +41,7 @@ public class MoleRoundInfo
     public int StageCreateRandomSeed;
 }
 
-/// All that comes out of the holes until the time is up.
+/// The moles of one round.
 [LiveData(40530)]
 public class MoleWaveInfo
 {

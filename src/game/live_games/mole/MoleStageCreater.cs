@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Brevant.Share.Mole;
 
-/// What comes out of which hole, and when. The same seed gives all viewers the same.
+/// Creates the list of moles, with hole and time. The same seed gives all viewers the same list.
 public static class StageCreater
 {
     public const int MoleMax = 9;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live.Service;
 
-/// A talk for those who have earned it. The others are led out of the live.
+/// A talk for entitled viewers only. All others have to leave the live.
 public class PChatService : AppGameService<PchatServiceInfo>
 {
     StageColors m_Colors;
@@ -20,7 +20,7 @@ public class PChatService : AppGameService<PchatServiceInfo>
         m_Colors.Load(info.ColorAssetID);
     }
 
-    /// Nobody comes too late to be asked.
+    /// Viewers who join late are asked as well.
     protected override void OnSync(PchatServiceInfo info)
     {
         if (!m_HasAsked)
@@ -45,7 +45,7 @@ public class PChatService : AppGameService<PchatServiceInfo>
             m_Colors.Show();
     }
 
-    /// Asks behind the closed gate. Whom the server can't answer stays in.
+    /// Asks the server, while the gate is closed, whether the viewer may stay. Without an answer he stays.
     void Request()
     {
         if (!this.Exists())

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Yes or no. The server alone knows the answer.
+/// A yes-or-no quiz. Only the server knows the answer.
 public class QuizService : LiveGameService<QuizService, QuizServiceInfo, QuizStatus>
 {
     const float RemainTime = 20,

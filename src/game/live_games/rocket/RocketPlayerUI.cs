@@ -6,7 +6,7 @@ public class RocketPlayerUI : Component
     public const float ROTATE_SPEED = .25f,
         DAMAGE_TIME = 1;
 
-    /// Where a half of the rocket reaches the side walls.
+    /// The x position at which half a rocket touches a side wall.
     const float WallAt = 320,
         Tilt = 35,
         FinishHeight = 600;
@@ -81,7 +81,7 @@ public class RocketPlayerUI : Component
         Transform.LocalPosition += new Vector3(speed * Clock.Delta, 0, 0);
     }
 
-    /// False when it can't be steered now.
+    /// Turns the rocket. False when it can't be steered now.
     public bool OnChangeDirection()
     {
         if (!IsMoving)

@@ -103,7 +103,7 @@ public class RocketUI : SoloGameScreen
         m_Rows.Clear();
     }
 
-    /// While the game is folded away, the rocket waits, but the time doesn't.
+    /// While the game is minimised, the rocket waits, but the time runs on.
     [EventHandler(UILiveBackButton.ReceiveEvent.Stop)]
     void OnStop() => SetStopped(true);
 

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The three hands, and who has won.
+/// The screen with the three hands and the result.
 public class RpsUI : LiveGameScreen<RpsUI.Param>
 {
     public const string AssetPath = "UI/Rps/UIRps";

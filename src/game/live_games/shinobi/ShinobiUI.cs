@@ -14,7 +14,7 @@ public class ShinobiUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
         DoorSounds = "fusuma",
         RoundFormat = "第{0}回戦";
 
-    /// Who comes too early is reported as late by this much.
+    /// Seconds added to the reported time of a player who tapped too early.
     const float TooFastPenalty = 1,
         LeastLate = .01f;
 

@@ -12,7 +12,7 @@ public sealed class SingLyricTrackPlayer : TrackPlayer
 
     protected override void OnInitialize() => m_Receiver = AddReceiver<LyricMediaData>();
 
-    /// What was on the screen before a jump is gone.
+    /// Forgets the shown lyrics after a jump, so that they are sent again.
     public override void OnForceSync(long tick) => m_CachedRevision = null;
 
     public override void Update()

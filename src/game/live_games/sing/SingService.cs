@@ -5,7 +5,7 @@ using Quorix.Pelloma.Service;
 
 namespace Brevant.Live.Service;
 
-/// A song: its lines are written along, and audience, beams and stage take its colours.
+/// A song in a live: shows its lyrics, and lights audience, beams and stage in its colours.
 public class SingService : AppGameService<SingServiceInfo>
 {
     readonly Dictionary<int, LiveColorData> m_ColorAssetCache = [];
@@ -65,7 +65,7 @@ public class SingService : AppGameService<SingServiceInfo>
         m_Steps.Follow(Info.Status, Info);
     }
 
-    /// Nobody comes too late for a song.
+    /// Viewers who join late see the song as well.
     protected override void OnSync(SingServiceInfo info)
     {
         SetStateName(GetType().Name, info.Status.ToString());
@@ -103,7 +103,7 @@ public class SingService : AppGameService<SingServiceInfo>
             ApplyColors();
     }
 
-    /// Nobody plays here: a song of which nothing is heard any more goes without a word.
+    /// Does nothing: a song that stops arriving ends without a message.
     protected override void OnAutoDispose() { }
 
     protected override void OnDispose()

@@ -1,9 +1,9 @@
 namespace Brevant.Live.Service;
 
-/// Whether things on a screen touch.
+/// Tests whether boxes on the screen overlap.
 public static class BoxContacts
 {
-    /// Compares the upright rectangles round both boxes, however these are turned.
+    /// Compares the axis-aligned bounding rectangles of both boxes.
     public static bool Touches(this Box one, Box other) => Around(one).Overlaps(Around(other));
 
     static Rect Around(Box box)

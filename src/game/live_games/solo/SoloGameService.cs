@@ -5,7 +5,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// Where such a game is. The live names it by each game's own enum, with the same names and numbers.
+/// The status of a solo game. Each game also has its own enum with the same names and numbers, which the live sends.
 public enum SoloGameStatus
 {
     None = 0,
@@ -19,14 +19,14 @@ public enum SoloGameStatus
 /// A board with all scores, and what happens once the player has seen his own.
 public record SoloResultParam(GetPointByRangeUI.AnimParam AnimationParam, Action OnCompleteResultAnim);
 
-/// The frame of the games that everybody plays alone, for the same half minute: play, then the board of scores.
+/// Base of the games that all viewers play alone at the same time, for half a minute. The score board follows.
 public abstract class SoloGameService<TService, TInfo, TStatus, TScreen> : LiveGameService<TService, TInfo, TStatus>
     where TService : SoloGameService<TService, TInfo, TStatus, TScreen>
     where TInfo : GameServiceTrackInfo
     where TStatus : struct, Enum
     where TScreen : SoloGameScreen
 {
-    /// None when the screen couldn't be had: then the game goes by without the player.
+    /// Null when the screen couldn't be loaded. The player then doesn't take part.
     protected TScreen? Screen { get; private set; }
     public SecureInt Score { get; protected set; }
     public override bool IsArchiveSeekable => Info is not null && Status.Equals(StatusOf("Prepared"));

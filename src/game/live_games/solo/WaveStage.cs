@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Brevant.Live.Service;
 
-/// What comes at the player, wave by wave and ever faster, until his time is up.
+/// Runs the waves of a game, each faster than the last, until the time is up.
 public sealed class WaveStage(Component owner, Action speedUp)
 {
     readonly List<RunningTask> m_Tasks = [];
 
     /// <param name="Seconds">Until "speed up".</param>
     /// <param name="Pause">From there until the next wave.</param>
-    /// <param name="Pops">Each lets things of one kind come, at their moments.</param>
+    /// <param name="Pops">Each lets objects of one kind come, at their moments.</param>
     public readonly record struct Wave(float Seconds, float Pause, params IEnumerator[] Pops);
 
     public void Start(IEnumerable<Wave> waves) => m_Tasks.Add(owner.Run(Play([.. waves])));

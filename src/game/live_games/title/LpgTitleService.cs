@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant.Live.Service;
 
-/// What can be won in this live, explained step by step.
+/// Explains step by step what can be won in this live.
 public class LpgTitleService : LiveGameService<LpgTitleService, LpgTitleServiceInfo, LpgTitleStatus>
 {
     int m_Step;

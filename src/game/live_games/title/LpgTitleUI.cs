@@ -67,7 +67,7 @@ public class LpgTitleCommonRuleUI : LpgTitleDescriptionUI
         m_RuleText.Value = MessageDataManager.I.GetMessage(messageId, [.. descParams]).Replace("\\n", "\n");
 }
 
-/// From how many points on one gets which bingo card.
+/// Explains how many points each bingo card takes.
 public class LpgTitleBingoCardUI : LpgTitleDescriptionUI
 {
     Text m_BronzeP,

@@ -13,7 +13,7 @@ public class TransitionService : AppGameService<TransitionServiceInfo>
 
     protected override void OnInitializeImpl(TransitionServiceInfo info) => Follow(info);
 
-    /// Nobody comes too late for it.
+    /// Viewers who join late see it as well.
     protected override void OnSync(TransitionServiceInfo info) => Follow(info);
 
     /// Covers the screen once, however often the live tells it.

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Brevant.Live.Service;
 
-/// A saucer with an animal in it, or without.
+/// A UFO, which may hide an animal.
 public class UFOButton : Component
 {
     const float CloseScale = 1,
         OpenScale = 1.1f;
 
-    /// What is heard of each animal, before and after.
+    /// The sounds of each animal, before and after.
     static readonly Dictionary<UfoInnerType, (SoundId.SE Begin, SoundId.SE End)> Voices = new()
     {
         [UfoInnerType.Chicken] = (SoundId.SE.UFOChickenBeguin, SoundId.SE.UFOChickenEnd),

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Five saucers hide animals and change places; the player follows those that are asked for. The server alone judges his picks.
+/// Five UFOs hide animals and change places. The player has to keep track of the animals that are asked for. The server judges his choice.
 public class UFOService : LiveGameService<UFOService, UfoServiceInfo, UfoStatus>
 {
     public const int UFO_COUNT = 5;
@@ -13,7 +13,7 @@ public class UFOService : LiveGameService<UFOService, UfoServiceInfo, UfoStatus>
     readonly List<SecureInt> m_SelectUFOIndex = [];
     UFOQuest m_Quest = new("", "", "");
 
-    /// Who came in the middle of a wave waits for the next.
+    /// True for a viewer who joined in the middle of a wave and waits for the next.
     bool m_IsWaitingNextGame;
 
     public enum Event

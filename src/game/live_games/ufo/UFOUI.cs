@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// The saucers, and the animal that is looked for.
+/// The screen with the UFOs and the animal to look for.
 public class UFOUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
 {
     public const string AssetPath = "UI/UFO/UIUFO";

@@ -12,7 +12,7 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
     /// Metres by which the room lies above the floor of the stage.
     const float Height = .03f;
 
-    /// Metres: what a performer can stand on, and the room that she needs around her middle. Furniture gives way to her.
+    /// In metres: the highest step that a performer can stand on, and the free space that she needs around her. Furniture in her way is removed.
     const float Step = .1f,
         Elbow = .25f;
 
@@ -62,7 +62,7 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
         Dispatcher.Dispatch(VisitUI.Event.ShowName, room.MyRoomName);
     }
 
-    /// What stands round the performers would stand in the room.
+    /// Hides the stage sets, which would otherwise stand in the room.
     void HideSets()
     {
         m_HiddenSets.AddRange(SceneObject.FindAll<TransparentControll>().Select(set => set.Object));

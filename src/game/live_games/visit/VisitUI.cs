@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// Whose room it is.
+/// Shows the name of the visited room.
 public class VisitUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>, IUILiveDescription, IUILiveBackButton
 {
     public const string AssetPath = "UI/Visit/UIVisit";

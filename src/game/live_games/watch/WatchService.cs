@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A watch is stopped as close to the target as one can. What passes it doesn't count; until the time is up one may try again.
+/// The player stops a watch as close to the target time as possible. Times beyond the target don't count. He may try again until the round ends.
 public class WatchService : SoloGameService<WatchService, WatchServiceInfo, WatchStatus, WatchUI>
 {
     /// The watch counts hundredths of a second.
@@ -12,7 +12,7 @@ public class WatchService : SoloGameService<WatchService, WatchServiceInfo, Watc
     bool m_IsPlayGame;
     SecureFloat m_PlayTime;
 
-    /// What the watch tells its screen.
+    /// Events that the service sends to its screen.
     public enum Event
     {
         StartTime = 1,
@@ -103,7 +103,7 @@ public class WatchService : SoloGameService<WatchService, WatchServiceInfo, Watc
         Dispatcher.Dispatch(Event.UpdateTime, 0);
     }
 
-    /// A run that still goes on isn't judged.
+    /// When the time is up, a watch that still runs isn't judged.
     [EventHandler(WatchUI.Event.TimeUp)]
     void OnTimeUp() => m_IsPlayGame = false;
 }

@@ -30,7 +30,7 @@ public class ZombieService : LiveGameService<ZombieService, ZombieServiceInfo, Z
             SoundId.SE.ZombieComicPanel_05,
         ];
 
-    /// Who comes while the night is about to begin sees the comic first.
+    /// True until the comic plays, which viewers see before the night begins.
     bool m_IsLoading;
 
     public override bool IsLoading => m_IsLoading;

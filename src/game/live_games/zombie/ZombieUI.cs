@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// How the performer does: her strength, her weapons, the floor, and who is left.
+/// Shows the performer's strength and weapons, the floor, and the remaining zombies.
 public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
 {
     public const string AssetPath = "UI/Zombie/UIZombie";

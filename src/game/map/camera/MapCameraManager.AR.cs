@@ -7,7 +7,7 @@ public partial class MapCameraManager
     MapARController m_AR;
     bool m_IsAROn;
 
-    /// Where the battle would have been aimed from on the map.
+    /// The camera's pose in the battle on the map, to return to after AR.
     (Vector3 Position, Quaternion Rotation)? m_PoseOnMap;
 
     void SetAR(bool isOn)

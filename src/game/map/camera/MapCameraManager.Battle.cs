@@ -54,7 +54,7 @@ public partial class MapCameraManager
         MoveCamera(m_ShootingCameraTarget, default, Quaternion.Identity, FocusSeconds);
     }
 
-    /// Where the ground rises between them they fight above it. Tells how much.
+    /// Returns by how much camera and enemy must rise so that no hill lies between them.
     static float LiftOverHills(MapEnemy enemy, Vector3 eye)
     {
         var rise = 0f;

@@ -15,7 +15,7 @@ public partial class MapCameraManager
         CustomHeight = 2.1f,
         CustomLookHeight = 0.25f;
 
-    /// Where the camera stood before each of the views that lie over one another.
+    /// Camera poses to return to, one for each view on the stack.
     readonly Stack<(Vector3 Position, Quaternion Rotation)> m_ReturnPoses = [];
 
     /// How many there were before the garage: it may lie over the tent.

@@ -122,7 +122,7 @@ public partial class MapCameraManager
         }
     }
 
-    /// A colour behind the camera adds nothing, one to the side adds less.
+    /// Weights the gradient's colours by the camera's direction: those behind it have no weight.
     static void CalculateScreenGradientColor(
         ref Color top,
         ref Color bottom,

@@ -14,7 +14,7 @@ public partial class MapCameraManager : Component
         EndChangeParts = 2,
         EnableTerrainHit = 3,
 
-        /// True: black while nothing else is shown, else white.
+        /// With true for a black background while nothing else is drawn, false for a white one.
         UpdateClearCameraColor = 4,
     }
 
@@ -144,7 +144,7 @@ public partial class MapCameraManager : Component
 
     protected override void OnDestroyed() => m_Input?.Dispose();
 
-    /// Adds what the camera does in this frame.
+    /// Adds the camera's commands of this frame.
     public void OnUpdate(List<MapCommand> commands)
     {
         var state = m_CameraAnim.Current().Name;

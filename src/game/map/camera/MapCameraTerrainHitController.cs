@@ -4,7 +4,7 @@ using Map.Command;
 /// Lifts the camera over hills that would cut into its view, and lets it down behind them.
 public class MapCameraTerrainHitController : Component
 {
-    /// The camera reaches a new height in a second divided by this.
+    /// Changes of the camera's height take 1 / `m_Speed` seconds.
     const float m_Speed = 4;
 
     /// Free room between the ground and the camera.

@@ -58,7 +58,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
     float m_FlareAngle,
         m_ViewportUpdateAngle;
 
-    /// How far the camera has come down for a giant, 0 to 1.
+    /// How far the camera has been lowered to show a giant, from 0 to 1.
     float m_Crouch,
         m_GiantLookTime;
     bool m_IsGiantAhead;
@@ -78,7 +78,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
     /// Degrees around the robot.
     public float AngleY { get; private set; }
 
-    /// 0 is near, 1 far.
+    /// The zoom, from 0 (near) to 1 (far).
     public float PinchRate
     {
         get => m_PinchRate;

@@ -23,7 +23,7 @@ public static class MapCustomCameraPosController
         public int PartsType;
     }
 
-    /// The middle of the legs above the ground.
+    /// Height of the legs' middle above the ground.
     const float LegHeight = 1.1f;
 
     /// Along the robot's right, up and forward axes: the camera, and where it looks. The height is that of a part.
@@ -38,7 +38,7 @@ public static class MapCustomCameraPosController
         (EquipmentType.Backpack, new(-1.2f, 0, -4), new(0.65f, -0.5f, 0)),
     ];
 
-    /// None for a part that isn't looked at by itself.
+    /// Returns null for a part without a view of its own.
     public static FocusType? GetFocusType(EquipmentType type) =>
         type switch
         {

@@ -8,7 +8,7 @@ public class MapCustomRenderCharaCameraController : Component
     /// The robot stands far below the ground, where nobody else looks.
     const float Depth = -400;
 
-    /// On the map the model is so much larger than its file.
+    /// Scale of the robot's model on the map.
     const float RobotScale = 2.2f;
     const int PictureSize = 512;
     const float LegLift = 0.7f;

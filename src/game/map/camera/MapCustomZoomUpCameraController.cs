@@ -9,7 +9,7 @@ public class MapCustomZoomUpCameraController : Component
         /// With what the camera's owner calls once it stands before the robot.
         StartZoom = 0,
 
-        /// With the rate.
+        /// With the zoom rate.
         CustomPinch = 1,
     }
 
@@ -19,7 +19,7 @@ public class MapCustomZoomUpCameraController : Component
     const float PINCH_RATE_MIN = -0.1f,
         PINCH_RATE_MAX = 1.6f;
 
-    /// Degrees a second for each pixel, and units for each pixel.
+    /// Rotation in degrees a second per pixel, and movement in world units per pixel.
     const float m_CameraRotCoef = 5,
         m_DoubleSwipeMoveCoef = 0.005f;
 

@@ -7,7 +7,7 @@ public class MapGeneralEventManager : Component, IUserDataSetListener
 {
     public enum ReceiveEvent
     {
-        /// With a `MapGeneralTalk`; the others with its type.
+        /// With a `MapGeneralTalk`; the other events with its `MapGeneralTalkType`.
         ReceiveEvent = 0,
         RegisterOncePlayType = 2,
         UnRegisterOncePlayType = 3,

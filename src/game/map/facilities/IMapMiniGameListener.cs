@@ -13,6 +13,6 @@ public interface IMapMiniGameListener
     void OpenUI();
     void SetState(MapStateMainMiniGame.SubState state);
 
-    /// Afterwards it is destroyed.
+    /// Called last: the mini-game is destroyed afterwards.
     void OnFinish();
 }

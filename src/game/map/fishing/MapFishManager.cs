@@ -52,7 +52,7 @@ public class MapFishManager : Component, IMapEntities
     MapFish? m_Target;
     LatLng m_Origin;
 
-    /// The robot is drawing a fish in.
+    /// True while the robot pulls a fish out of the water.
     bool m_IsFighting;
     bool m_CanFishMove = true;
 

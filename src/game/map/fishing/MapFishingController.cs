@@ -41,7 +41,7 @@ public class MapFishingController : Component
     float m_RaderRadius,
         m_TmpAutoCameraSpeed;
 
-    /// The cursor moves around this place.
+    /// The middle of the area in which the cursor moves.
     Vector3 m_CursorCenterPos;
 
     public UIMapFishing? UIFishing { get; private set; }

@@ -85,7 +85,7 @@ public class MapFishingCursor : Component
     /// The float has come down: the mark that aimed is hidden.
     public void ShowActionRing() => ShowAim(false);
 
-    /// Ends nibbling and biting.
+    /// Stops the float's animation of a nibbling or biting fish.
     public void HideActionRing()
     {
         m_RingActionSequence?.Kill();

@@ -74,7 +74,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         FAIL_SPLASH_DELAY = 0.3f,
         DefaultHitTime = 1;
 
-    /// Share of the usual wait, when fish swim around and none of them sees the float.
+    /// Factor for the waiting time while fish are near and none sees the float.
     const float PatienceNearFish = 0.3f;
     const string CATCH_FISH_TRIGGER_NAME = "CatchFish",
         THROW_TRIGGER_NAME = "Throw",

@@ -3,7 +3,7 @@ public interface IUIMoveButton
 {
     Vector2 CurrentPos { get; }
 
-    /// Where the stick is held while the robot runs on by itself.
+    /// The stick's position during auto-run.
     Vector2 LockPos { get; }
     bool IsKeepMoving { get; }
     bool IsPrevKeeping { get; }

@@ -15,7 +15,7 @@ public class UIMapObjectRader : Component
     /// A sleeping icon for each `IconType`.
     UIMapObjectRaderIcon[] m_IconOriginals = [];
 
-    /// The icons made so far, by type. The first ones of each list show.
+    /// Pools of icons by type. The first ones of each pool are in use.
     List<UIMapObjectRaderIcon>[] m_Icons = [];
     int[] m_Shown = [];
 

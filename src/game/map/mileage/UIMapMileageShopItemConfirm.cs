@@ -67,7 +67,7 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
         m_MinusButton.Interactable = count > 1;
     }
 
-    /// Why the player can't take it so often; none when he can.
+    /// The reason why the player can't buy this amount; null if he can.
     MessageId.MapData? Refusal(int count) =>
         Item.PurchaseLimit - Item.UserPurchaseCount < count || m_Offer.FittingPacks < count
             ? MessageId.MapData.ShopCantBuyLimit

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// What the folding map tells the rest of the map, and with what.
+/// The folding map's events and their parameters.
 public partial class MiniMapManager
 {
     public enum ReceiveEvent

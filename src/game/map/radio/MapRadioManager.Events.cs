@@ -24,7 +24,7 @@ public partial class MapRadioManager
     /// How much of the effects' volume is left while the robot aims.
     float m_ShootingDownVolume = 0.3f;
 
-    /// How many scenes play just now.
+    /// The number of scenes that keep the radio paused.
     int m_PauseCount;
     bool m_IsPlayingAnyTalkEvent,
         m_IsStoryShown,

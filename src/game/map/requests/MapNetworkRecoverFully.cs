@@ -6,7 +6,7 @@ public class MapNetworkRecoverFullyParam : MapRequestParam<MapRecoverFullyRespon
     public int UseGoldAmount;
 }
 
-/// Stamina for gold.
+/// The request that refills the stamina for gold.
 public static class MapNetworkRecoverFully
 {
     public static void Request(MapNetworkRecoverFullyParam param)

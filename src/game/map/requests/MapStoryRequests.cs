@@ -27,7 +27,7 @@ public class MapNetworkEpisodeEndParam : MapRequestParam<EpisodeEndResponse>
 
 public static class MapNetworkEpisodeEnd
 {
-    /// Called after every such end, and after the caller's own handler.
+    /// Called after each success, behind the caller's own handler.
     public static Action<EpisodeEndResponse>? OnSuccess;
 
     public static void Request(MapNetworkEpisodeEndParam param)
@@ -83,7 +83,7 @@ public class MapNetworkBattleEpisodeEndParam : MapRequestParam<EpisodeBossBattle
 
 public static class MapNetworkBattleEpisodeEnd
 {
-    /// Called after every such end, and after the caller's own handler.
+    /// Called after each success, behind the caller's own handler.
     public static Action<EpisodeBossBattleEndResponse>? OnSuccess;
 
     public static void Request(MapNetworkBattleEpisodeEndParam param)

@@ -87,7 +87,7 @@ public class CustomColorData : DataAsset
     /// Numbers with commas between them, as lists show them.
     public string ColorsOrder => m_ColorsOrder;
 
-    /// A colour that the box lacks comes out invisible. With `isGray` it is much darker.
+    /// False if the palette lacks the colour, which is transparent then. With `isGray` it is much darker.
     public bool TryGetValue(ColorType type, out Color color, bool isGray)
     {
         var found = m_ColorList.Find(entry => entry.ColorType == type);

@@ -145,7 +145,7 @@ public static partial class RoboBuilder
         return (owner is null ? loading : loading.AddOwner(owner)).ToFuture();
     }
 
-    /// Paths in the order in which their models are placed: the body, the parts that there are, the mark.
+    /// Model paths in the order of their assembly: the body, the equipped parts, the mark.
     static IEnumerable<string> ModelPaths(RoboBuildParam param, bool isSeclet)
     {
         yield return string.Format(MODEL_PATH_FORMAT_BODY, param.BodyModelId)

@@ -71,7 +71,7 @@ public partial class RoboController : Component
     public RoboBuilder.PartsInfo? GetPartsInfo(EquipmentType type) =>
         m_PartsInfos.Length > 0 ? RoboBuilder.GetPartsInfo(m_PartsInfos, type) : null;
 
-    /// The new part's model, none for an id below 1. Of two changes of one place the later one wins, and the earlier one never succeeds.
+    /// Loads the model of a new part; null for an id below 1. If a slot is changed again meanwhile, the earlier future never succeeds.
     public Future<SceneObject?> ChangeParts(
         EquipmentType type,
         int modelId,

@@ -40,7 +40,7 @@ public class RoboCustomLowerParameter
     public LegMoveSEParam MoveSEParam = new();
     public RoboLowerPitchParam PitchParam = new();
 
-    /// What body and legs do while the robot talks.
+    /// Motions of body and legs while the robot talks.
     public TalkAnimInfo m_TalkAnimInfo = new();
 
     /// Numbers of the animators' controllers; 0 for the common ones.
@@ -98,7 +98,7 @@ public class LegMoveSEParam
         FluctuationWidth;
 }
 
-/// How a slope, tiredness and speed bend the sounds.
+/// How slope, stamina and speed change the pitch of the legs' sounds.
 [Serializable]
 public class RoboLowerPitchParam
 {

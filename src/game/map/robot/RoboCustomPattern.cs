@@ -38,7 +38,7 @@ public class RoboCustomPattern : DataAsset
         ColorTypeMaterials?.FirstOrDefault(entry => entry.ColorType == colorType)?.Material ?? Pattern;
 }
 
-/// How a pair of legs is coloured, sounds and works.
+/// Colours, sounds and effects of a pair of legs.
 public class RoboCustomLeg : DataAsset
 {
     public int Version;

@@ -33,7 +33,7 @@ public class RoboEquipEffectController(Transform owner)
     public bool IsDamageHeard { get; set; } = true;
     public bool IsCrackling => IsDamageHeard && m_IsMoving;
 
-    /// Plays the flash with which a part is put on; it goes by itself.
+    /// Plays the effect of putting on a part; it destroys itself.
     public void ChangeParts(EquipmentType type, Transform locator) =>
         Load(EquipPath + EQUIP_EFFECT_NAMES[type])
             .ObserveSuccess(flash =>

@@ -7,10 +7,10 @@ public interface IMapUIStacker
     void Push<T>(string path, UIStacker.DefaultParam? param = null, Action<T?>? onComplete = null)
         where T : class, IStackableUI;
 
-    /// `onComplete` comes in any case.
+    /// `onComplete` is called in any case.
     void Pop(Action? onComplete = null);
 
-    /// `onComplete` comes only when a screen of that class is on top then.
+    /// `onComplete` is only called if a screen of that class is on top afterwards.
     void PopTo<T>(Action? onComplete = null, UIStacker.PopToParam param = default)
         where T : class, IStackableUI;
 

@@ -59,7 +59,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
     /// What the folding map was opened with, kept while a story is chosen.
     MapStateDestinationParam? m_TempParam;
 
-    /// True once the map is open, false when it closes before that.
+    /// Succeeds with true when the map has opened, with false if it closes before that.
     Future<bool> m_UIMimimapFuture = new();
     bool m_IsHeliportJump;
     MapGeneralTalk? m_FirstEnterPrefectureTalk;

@@ -42,7 +42,7 @@ public partial class MapStateMain
         m_Dispatcher.Dispatch(Event.CloseCustomUI);
     }
 
-    /// The legs are broken: the player chooses others at once.
+    /// Opens the list of legs after the last pair has broken.
     [EventHandler(MapPlayerManager.Event.ShowLegCustomUI)]
     void OnDestructLeg(MapStateMainCustom.Param param) =>
         MapNetworkCustomPartsList.Request(

@@ -112,7 +112,7 @@ public partial class MapStateMain
     [EventHandler(UIMapMain.Event.OnClickHelp)]
     void OnClickHelp() => ChangeSubTransition(SubTransition.Help);
 
-    /// Goes back to what was there before, after something that has no place on the stack.
+    /// Returns to the sub-state on top of the stack, after one that wasn't pushed.
     [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
     [EventHandler(MapStateMainAlterDirection.Event.Close)]
     [EventHandler(MapStateMainOpenTreasure.Event.Close)]

@@ -39,7 +39,7 @@ public partial class MapStateMain
             }
         );
 
-    /// Closes the bag, and tells whether the menu lies below it.
+    /// Closes the bag. Returns true if the pause menu lies below it.
     bool LeaveItemList()
     {
         m_IsUIPopUp = false;

@@ -22,7 +22,7 @@ public class MapStateMainParam
     public bool ImmidiateBattle;
 }
 
-/// The walk. What lies over it comes and goes as its sub-states, and its stack remembers what lies over what.
+/// The state of the walk. Menus, popups and scenes over it are sub-states on a stack.
 public partial class MapStateMain : MapState, IRequireParameter<MapStateMainParam?>
 {
     public enum Event
@@ -144,7 +144,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     /// The robot got tired for the first time.
     public bool IsTentTutorial { get; private set; }
 
-    /// Where the player is when what lies on top closes.
+    /// The sub-state to return to when the current one closes.
     public SubTransition BackSubTransition => m_SubStateStacker.TryPeek(out var top) ? top : SubTransition.Default;
 
     public static bool IsDefault(SubTransition sub) => sub == SubTransition.Default;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// One way of looking at the room. Only the active one hears of gestures.
+/// A camera mode of the room. Only the active one receives gestures.
 public abstract class MyRoomCameraCtrl(MyRoomCameraDelay delay)
 {
     /// Shared by all: it moves the camera.

@@ -7,7 +7,7 @@ public class MyRoomCameraDelay : Component
     {
         ShiftMove = 0,
 
-        /// On a ball around the middle of the world, with an eye on what it turns around.
+        /// Moves on a sphere around the world's origin, and looks at what it turns around.
         RotateAround = 1,
     }
 
@@ -24,7 +24,7 @@ public class MyRoomCameraDelay : Component
         m_AimTarget = aimTarget;
     }
 
-    /// Puts the camera where it shall be, at once.
+    /// Moves the camera to its target at once.
     public void ResetTransform()
     {
         if (m_FollowTarget.Exists())

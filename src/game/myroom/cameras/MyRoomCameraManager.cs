@@ -43,7 +43,7 @@ public class MyRoomCameraManager : Singleton<MyRoomCameraManager>
     MyRoomCameraRoomCtrl m_roomCtrl;
     MyRoomCameraUpCtrl m_upCtrl;
 
-    /// Comes with the number of the home's new view.
+    /// Raised with the number of the home's new view.
     public event Action<int>? ChangeViewEvent;
 
     /// Switched off while something else fills the screen.
@@ -51,7 +51,7 @@ public class MyRoomCameraManager : Singleton<MyRoomCameraManager>
     public CaptureCamera ThumbnailCamera => m_thumbnailCamera;
     public MyRoomCameraRoomCtrl RoomCtrl => m_roomCtrl;
 
-    /// Whose forward is the way in which the player looks.
+    /// Returns the transform whose forward is the player's view direction.
     public Transform GetCameraView() => (m_arCamera.Exists() ? m_arCamera : m_mainCamera).Transform;
 
     public Transform GetCameraHomeView() => m_cameraHomeRoot;
@@ -135,7 +135,7 @@ public class MyRoomCameraManager : Singleton<MyRoomCameraManager>
         return (from, Vector3.Normalize(m_mainCamera.ViewportToWorld(new Vector3(x, y, m_mainCamera.Near + 1)) - from));
     }
 
-    /// A picture for the top of the user's profile, across the whole width of a screen of that size; it belongs to whoever waits for it.
+    /// Captures a picture for the top of the user's profile, as wide as a screen of that size. It belongs to the caller.
     public void CaptureHeader(Future<Texture> future, Vector2 screen)
     {
         var picture = m_headerCapture.GetCaptureSize();

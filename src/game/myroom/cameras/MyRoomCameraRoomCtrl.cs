@@ -30,7 +30,7 @@ public class MyRoomCameraRoomCtrl(
         MaxRotateRange = 350;
     const float FrameAngle = -14;
 
-    // For each point of the screen on a short arm; on the longest one it is so many times as much.
+    // Sensitivities for each point of the screen on a short arm, and the factor for the longest one.
     const float RotateSencitivity = 0.125f,
         MoveSencitivity = 0.0005f,
         ZoomSencitivity = 0.5f,
@@ -45,10 +45,10 @@ public class MyRoomCameraRoomCtrl(
     (Vector3 Main, Vector3 Pivot, Vector3 Angles) m_Cached;
     float m_maxZoomRange = MaxZoomRange;
 
-    /// From so far away the whole floor is on the screen.
+    /// The arm's length at which the whole floor is on the screen.
     float m_FloorArm;
 
-    /// The point around which the camera turned before it looked at one thing; none once the player has moved it himself.
+    /// The point around which the camera turned before it focused on one thing; null once the player has moved it himself.
     Vector3? m_PivotBeforeFocus;
 
     float Arm => mainRoot.LocalPosition.Z;
@@ -146,7 +146,7 @@ public class MyRoomCameraRoomCtrl(
         SetPivot(pivotRoot.LocalPosition - pivotRoot.Right * seen.X + pivotRoot.Up * seen.Y);
     }
 
-    /// The room is in the middle again, as the player has turned it meanwhile.
+    /// Centres the room again, and keeps the rotation that the player gave it meanwhile.
     public void EndFocus()
     {
         if (m_PivotBeforeFocus is { } pivot)

@@ -17,7 +17,7 @@ public class MyRoomViewPoint : Component
 
     public Transform Offset => m_Offset;
 
-    /// True when it is the next view's turn.
+    /// True when the next view should follow.
     public bool IsAnimationFinish => m_AnimationFinish;
 
     protected override void OnCreated()
@@ -40,7 +40,7 @@ public class MyRoomViewPoint : Component
     void Setup()
     {
         m_AnimationFinish = false;
-        // The first pose counts at once.
+        // Applies the first pose at once.
         m_Animator?.Advance(0);
         ApplySetting();
     }

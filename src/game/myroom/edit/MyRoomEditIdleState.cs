@@ -9,7 +9,7 @@ public class MyRoomEditIdleState : MyRoomState<MyRoomEditState>, IRequireParamet
 {
     static MyRoomObjectManager Objects => MyRoomObjectManager.I;
 
-    /// Something was done with a piece, and its marks are to be cleared away.
+    /// True after a piece was edited: then its markers must be cleared.
     public bool Parameter { get; set; }
 
     protected override void OnStart()

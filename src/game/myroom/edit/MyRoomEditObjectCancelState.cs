@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// All stays as it was.
+/// Cancels the changes to the piece.
 public class MyRoomEditObjectCancelState : MyRoomState<MyRoomEditState>
 {
     protected override void OnStart()

@@ -8,7 +8,7 @@ public class MyRoomEditObjectSelectState : MyRoomState<MyRoomEditState>, IRequir
 {
     static MyRoomObjectManager Objects => MyRoomObjectManager.I;
 
-    /// The piece was chosen just now.
+    /// True when the piece was just chosen.
     public bool Parameter { get; set; }
 
     protected override void OnStart()

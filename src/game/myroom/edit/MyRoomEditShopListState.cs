@@ -48,7 +48,7 @@ public class MyRoomEditShopListState : MyRoomEditListState
         m_uiShopConfirm = null;
     }
 
-    /// Some articles are only for those who have their catalogue.
+    /// Returns whether the shop sells the article: some are only for those who have their catalogue.
     internal static bool IsSold(MyRoomShopItem item) =>
         item.CatalogId == 0
         || UserManager.I.UserDataSet?.UserMyRoomCatalogList?.Any(own => own.MyRoomCatalogId == item.CatalogId) == true;

@@ -24,7 +24,7 @@ public partial class MyRoomEditState : MyRoomState
     /// The article that is tried, until it is bought.
     public MyRoomShopItem? SelectItem { get; set; }
 
-    /// The screen is open.
+    /// True once the screen is open.
     public bool IsReady => m_uiMyRoomEdit is not null;
 
     protected override void OnStart()
@@ -69,11 +69,11 @@ public partial class MyRoomEditState : MyRoomState
             )
             .ObserveSuccess(screen => m_uiMyRoomEdit = screen);
 
-    /// The server has another room than the player sees: his own is shown anew.
+    /// Reloads the player's own room after a refusal: the server's differs from the one on the screen.
     void OnRefuseEvent()
     {
         MyRoomInputManager.I.SetInputEnable(true);
-        // What lies over this state's screen goes too: at its end the state closes only that one.
+        // Closes the screens above this state's own too: when it ends, the state only closes its own.
         MyRoomUIManager.I.UIStacker.PopTo<UIMyRoomEdit>();
         Manager.Dispatch(Transition.Change, (int)Room.RoomNumber);
     }

@@ -34,7 +34,7 @@ public class MyRoomEditStoreListState : MyRoomEditListState
 
     protected override void OnFinish() => m_uiStoreList = null;
 
-    /// Nothing waits for the server's word that it is no longer new.
+    /// Marks a new piece as seen, without waiting for the server's answer.
     [EventHandler(UIMyRoomStoreList.Event.Select)]
     public void OnSelectObjectStoreListEvent(UIMyRoomStoreItem cell)
     {

@@ -8,7 +8,7 @@ public class MyRoomObjectUnderMarkerEffect : Component
     const int TopLayer = 2;
     const float Height = 0.012f;
 
-    /// None where the top bears nothing.
+    /// Holds null where nothing can stand.
     SceneObject?[,] InstanceMap = new SceneObject?[0, 0];
     UserMyRoomObject Info;
     MyRoomFloorSetting Setting;

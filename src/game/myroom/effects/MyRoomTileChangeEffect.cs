@@ -34,7 +34,7 @@ public class MyRoomTileChangeEffect : Component
     void Add()
     {
         var strip = MyRoomEffectManager.I.FloorTileChangeEffect.Copy(m_Root);
-        // All strips end together, so the first one is enough to tell.
+        // All strips end together, so the first one tells when.
         if (m_ObjectList.Count == 0)
             strip.GetOrAdd<AnimEventReceiver>().SetTrigger(_ => m_Root.ActiveSelf = false);
         m_ObjectList.Add(strip);

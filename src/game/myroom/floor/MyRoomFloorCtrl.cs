@@ -72,10 +72,10 @@ public abstract class MyRoomFloorCtrl
 
     protected abstract void OnSetup();
 
-    /// True when it changed something.
+    /// Returns whether anything changed.
     public abstract bool OnTouch(int x, int y);
 
-    /// The stroke is over.
+    /// Ends the stroke.
     public void ClearTouch() => m_TouchMode = TouchMode.None;
 
     /// Shows the floor as it is.

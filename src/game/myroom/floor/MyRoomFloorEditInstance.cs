@@ -68,7 +68,7 @@ public class MyRoomFloorEditInstance : MyRoomFloorInstance
         Floor.RemoveWallGridObject(((EditWall)wall).GridObject!, side);
     }
 
-    /// What was never shown isn't made.
+    /// Shows or hides a part, and creates it when it is first shown.
     void Show(ref SceneObject? thing, bool isShown, Func<Transform, SceneObject> create)
     {
         if (isShown)

@@ -49,7 +49,7 @@ public partial class MyRoomFloorGenerator<T>
             WritePlacementFloorData(layer, value, (x * side, y * side), (side, side));
     }
 
-    /// What of the area lies outside the grid is left out, here and below.
+    /// Ignores the part of the area that lies outside the grid, as do the methods below.
     public void WritePlacementFloorData(int layer, int value, FloorCell position, FloorCell size)
     {
         for (var x = position.X; x < position.X + size.X; x++)

@@ -84,7 +84,7 @@ public partial class MyRoomFloorGenerator<T>
         var (outX, outY) = MyRoomUtility.RotateVector((0, 1), side);
         m_FloorInstance[x, y].CreateWall(side, 3 * End((-1, 0)) + End((1, 0)));
 
-        // Another wall comes from outside, this one goes on, or it turns the corner.
+        // The wall meets another one from outside, continues straight, or turns the corner.
         int End(FloorCell along)
         {
             var (dx, dy) = MyRoomUtility.RotateVector(along, side);
@@ -115,7 +115,7 @@ public partial class MyRoomFloorGenerator<T>
         }
     }
 
-    /// Whoever looks this way sees the walls of that side from inside.
+    /// Returns whether this view shows the walls of that side from inside.
     public bool IsFacing(int side, Vector3 view) => Vector3.Dot(view, -WallPosition[side]) < 0;
 
     void AddTile(Renderer tile)

@@ -5,7 +5,7 @@ public class MyRoomFloorInfo
 {
     public int Index;
 
-    /// Open from the start, for good.
+    /// True for blocks that are open from the start and stay so.
     public bool IsFix;
     public bool IsOpen;
 

@@ -44,7 +44,7 @@ public partial class MyRoomFloorManager
         m_ctrl.Setup();
     }
 
-    /// A block as counted from the room's middle. True when it changed something.
+    /// Paints a block, counted from the room's middle. Returns whether anything changed.
     public bool TouchFloor(RoomCell block)
     {
         var (x, y) = (block.X + m_setting.BlockSize / 2, block.Z + m_setting.BlockSize / 2);
@@ -61,7 +61,7 @@ public partial class MyRoomFloorManager
 
     public void ResetEditFloor() => m_ctrl.ResetEditFloor();
 
-    /// The end of all effects on changed blocks; none when nothing changed.
+    /// Completes when all effects on changed blocks have ended. Null when nothing changed.
     public Future<bool>? ReleaseFloorEffect()
     {
         Future<bool>? last = null;
@@ -73,7 +73,7 @@ public partial class MyRoomFloorManager
         return last;
     }
 
-    /// Shows another wallpaper or floor as soon as it is loaded, unless a later one was chosen meanwhile. Answers the one before.
+    /// Shows another wallpaper or floor as soon as it is loaded, unless a later one was chosen meanwhile. Returns the previous one.
     public MyRoomDecoration? ChangeDecoration(MyRoomDecoration decoration)
     {
         var isFloor = decoration.Type == MyRoomDecorationType.Floor;

@@ -7,7 +7,7 @@ public partial class MyRoomFloorManager
 {
     const int Blocked = -1;
 
-    /// The area is free in that layer, but for the thing itself.
+    /// Returns whether the area is free in that layer, apart from the thing itself.
     public bool IsCheckPlacementFloor(
         int layer,
         int value,
@@ -91,7 +91,7 @@ public partial class MyRoomFloorManager
             list.Add(wall);
     }
 
-    /// There is a wall with room for it. The box is one cell thick, `direction` is where the thing looks.
+    /// Returns whether a wall has room for the thing. The box is one cell thick, `direction` is the one that the thing faces.
     public bool IsCheckPlacementWall(
         int layer,
         int value,
@@ -104,7 +104,7 @@ public partial class MyRoomFloorManager
         IsCheckWallSpace(layer, value, position, size, direction, closing)
         && IsCheckWallBackFloor(position, size, direction, opening);
 
-    /// Free wall above open floor. The cell in a corner belongs to both walls: things on the two may share it.
+    /// Returns whether the wall is free and the floor below it open. The cell in a corner belongs to both walls: things on the two may share it.
     public bool IsCheckWallSpace(
         int layer,
         int value,
@@ -138,7 +138,7 @@ public partial class MyRoomFloorManager
         return isFirst && IsClosedFloor(x - dx, z - dz, null) || isLast && IsClosedFloor(x + dx, z + dz, null);
     }
 
-    /// A wall stands behind the whole box, since the floor ends there.
+    /// Returns whether a wall stands behind the whole box, since the floor ends there.
     public bool IsCheckWallBackFloor(
         RoomCell position,
         RoomCell size,

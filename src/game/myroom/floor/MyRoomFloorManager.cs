@@ -7,7 +7,7 @@ namespace Brevant;
 /// A room's floor and walls, for all who need them. Order of use: `Initialize`, `Setup` to its end, then the furniture.
 public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
 {
-    /// So far grids and markers lie above the floor, and in front of walls.
+    /// The distance of grids and markers to the floor and the walls.
     const float MarkerHeight = 0.012f;
 
     SceneObject m_lockGridPrefab,
@@ -46,7 +46,7 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
 
     protected override void OnRelease() => m_floorGenerator?.Dispose();
 
-    // What others do with the floor.
+    // Operations on the floor for other classes.
 
     public void ApplyFloorMapping(sbyte[] unlockMap) => FloorGenerator.ApplyFloorMapping(unlockMap);
 
@@ -134,7 +134,7 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
         return marker;
     }
 
-    // How far the open floor reaches.
+    // The extent of the open floor.
 
     /// The first open column and row, and how many columns and rows follow them, in blocks.
     public (FloorCell Position, FloorCell Size) GetFloorRect()
@@ -170,7 +170,7 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
         return new Vector3(center.X, 0, center.Y);
     }
 
-    /// Of the tiles that show, the one nearest to the middle of the screen.
+    /// Returns the visible tile nearest to the middle of the screen.
     public Transform? FindCenterNearTile() =>
         FindCenterNear(FloorGenerator.TileRoot.Children.Where(tile => tile.ActiveSelf));
 

@@ -77,7 +77,7 @@ public class MyRoomFloorMinusCtrl(MyRoomFloorCtrl.Param param) : MyRoomFloorCtrl
         m_EditIndexList.Add(index);
     }
 
-    /// Only a block that would hang on to the floor can be opened again.
+    /// Updates which blocks can be opened again: only those that would touch the floor.
     void UpdateEditIndexLink()
     {
         foreach (var index in m_EditIndexList)

@@ -10,7 +10,7 @@ public static class MyRoomUtility
 
     const float GridVolume = 0.25f;
 
-    /// From here on directions count as equal, since turning costs the last digits.
+    /// Directions count as equal when their dot product reaches this, since rotations lose the last digits.
     const float Same = 0.999995f;
 
     /// Without a master record the room has no floor.

@@ -7,10 +7,10 @@ namespace Brevant;
 /// The robot that lives in the room.
 public class MyRoomAvatar : Component
 {
-    /// None before it is built, or when the user has none.
+    /// Null before the robot is built, or when the user has none.
     public RoboController? RoboCtrl { get; private set; }
 
-    /// The home's views stand around this.
+    /// The transform around which the home's views are placed.
     public Transform? BodyOffset { get; private set; }
 
     /// Builds the user's own robot.

@@ -17,7 +17,7 @@ public class MyRoomObjectEditInstance : MyRoomObjectInstance
 
     public bool IsEditMode => m_InstanceParam.Param.IsEditMode;
 
-    /// The player can choose it.
+    /// True when the player can choose the piece.
     public bool IsTouchable { get; private set; } = true;
 
     public override void Initialize(InstanceParam param)
@@ -84,7 +84,7 @@ public class MyRoomObjectEditInstance : MyRoomObjectInstance
 
     public void SetAlpha(float alpha) => m_transparent?.SetAlpha(alpha);
 
-    /// A finger touches what is behind a transparent piece.
+    /// Lets touches pass through a transparent piece.
     void OnChangeTransparent(bool isTransparent) =>
         Object.SetLayer(isTransparent ? TransparentLayer : StandardLayer, true);
 

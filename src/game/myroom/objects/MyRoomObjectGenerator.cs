@@ -27,7 +27,7 @@ public class MyRoomObjectGenerator<T>
         m_RootObject = new SceneObject("ObjectGen", owner);
     }
 
-    /// Who stands on what is known before anything is shown. `isCreateWait`: ends when all models are there.
+    /// Builds the furniture, after it is known what stands on what. With `isCreateWait` it ends when all models are loaded.
     public IEnumerator Setup(IReadOnlyList<UserMyRoomObject> infos, bool isCreateWait, Action? onComplete = null)
     {
         foreach (var info in infos)
@@ -87,7 +87,7 @@ public class MyRoomObjectGenerator<T>
         GetFloorObjectRectIntoOffset(info, out var position, out var size);
         if (info.MyRoomObject.IsUpper)
             info.ParentManageId = m_Param.OnGetAreaFirstPlacementFloor(position, size);
-        // What was there before its table stands on it now.
+        // Objects that were registered before their table are put on it now.
         if (info.MyRoomObject.IsUnder)
             while (m_Param.OnGetAreaFirstPlacementFloor(position, size) is not 0 and var id)
             {
@@ -113,7 +113,7 @@ public class MyRoomObjectGenerator<T>
         m_Param.OnWritePlacementFloorData(info.FloorLayer, info.ManageId, position, size);
     }
 
-    /// What stands on the piece loses its cells too; who keeps it writes them again.
+    /// Frees the cells of the piece and of what stands on it. Callers that keep the latter write its cells again.
     public void RemovePlacementData(UserMyRoomObject info)
     {
         if (info.MyRoomObject.IsWall)

@@ -55,7 +55,7 @@ public class MyRoomObjectInstance : Component
         LoadObject(Info);
     }
 
-    /// Under another node, at the same place.
+    /// Moves the piece under another node without moving it in the world.
     public void SetParent(Transform parent) => Transform.SetParent(parent, keepWorldPlace: true);
 
     void CreateRoot(UserMyRoomObject info)
@@ -76,7 +76,7 @@ public class MyRoomObjectInstance : Component
 
     public void MoveFloor(int x, int y, int z) => Transform.LocalPosition = new Vector3(x, y, z) * Setting.GridVolume;
 
-    /// The wall is behind the cell, on the side away from where the thing looks.
+    /// Puts the thing on the wall behind the cell, opposite to the direction that it faces.
     public void MoveWall(int x, int y, int z, int direction) =>
         MoveFloor(
             direction == (int)MyRoomObjectDirection.Left ? x + 1 : x,
@@ -87,7 +87,7 @@ public class MyRoomObjectInstance : Component
     public void Rotate(int direction, bool isImmediate)
     {
         m_Turn?.Stop();
-        // Forward is a whole turn, so that the step from the left goes on the same way round.
+        // Forward counts as a whole turn, so that the step from the left keeps its direction of rotation.
         var angle = direction == (int)MyRoomObjectDirection.Forward ? 360 : direction * 90f;
         if (isImmediate)
             SetYaw(angle);
@@ -131,7 +131,7 @@ public class MyRoomObjectInstance : Component
                     SetupInstance(template, info);
             });
 
-    /// A model that comes later isn't shown any more.
+    /// Discards a model that is still loading.
     public void StopInstantiate() => m_isStopInstantiate = true;
 
     public virtual void SetupInstance(SceneObject template, UserMyRoomObject info)

@@ -37,7 +37,7 @@ public partial class MyRoomObjectManager
 
     public void SetObjectSelectMode(ObjectSelect mode) => m_selectMode = mode;
 
-    /// Nothing happens while another one is open.
+    /// Does nothing while another piece is open.
     public void TouchInstance(MyRoomObjectEditInstance instance)
     {
         if (m_isEdit)
@@ -94,7 +94,7 @@ public partial class MyRoomObjectManager
             m_marker!.DetachParentObject();
             return;
         }
-        // They hang on it before it rises.
+        // Attaches them to the piece before it is lifted.
         foreach (var child in m_childInfoList)
             InstanceList[child.ManageId].SetParent(instance.HeightRoot);
         instance.Select(true);
@@ -105,7 +105,7 @@ public partial class MyRoomObjectManager
         InstanceSetAlpha(EditInfo, m_childInfoList, FadedAlpha);
     }
 
-    /// Answers whether it moved. It stays within the open part of the floor.
+    /// Returns whether the piece moved. It stays within the open part of the floor.
     public bool MoveTouchFloorObject(RoomCell target)
     {
         target = ConvertSafePosition(EditInfo, target);
@@ -166,7 +166,7 @@ public partial class MyRoomObjectManager
         }
     }
 
-    /// The number of the table on which the piece would stand, else 0.
+    /// Returns the number of the table on which the piece would stand, else 0.
     public int GetUnderObjectId(UserMyRoomObject info)
     {
         if (!info.MyRoomObject.IsUpper)
@@ -189,7 +189,7 @@ public partial class MyRoomObjectManager
         m_marker!.SetEnable(m_isEditPlacement);
     }
 
-    /// The lists name blocks that are about to close and to open.
+    /// Returns whether the piece can stand there. The lists name blocks that are about to close and to open.
     public bool IsPlacementObject(
         UserMyRoomObject info,
         IReadOnlyCollection<int>? closing = null,
@@ -214,7 +214,7 @@ public partial class MyRoomObjectManager
         return floor.IsCheckPlacementFloor(info.FloorLayer, info.ManageId, position, size, closing, opening);
     }
 
-    /// Answers whether the server must be told.
+    /// Returns whether the server must be told.
     public bool ConfirmTouchObject()
     {
         if (IsTouchObjectFromTemporary)
@@ -259,7 +259,7 @@ public partial class MyRoomObjectManager
         }
     }
 
-    /// A new piece goes, one of the room returns to its place.
+    /// Removes a new piece, or returns one of the room to its place.
     public void CancelTouchObject()
     {
         if (IsTouchObjectFromPlacement)
@@ -308,7 +308,7 @@ public partial class MyRoomObjectManager
         instance.Remove(isImmediate: false);
     }
 
-    /// Puts away what can't stay when these blocks close and open. Answers the server's ids.
+    /// Stores furniture that can't stay when these blocks close and open. Returns the server's ids.
     public string[] StoreObjectsByFloorLockUnLock(IReadOnlyCollection<int>? closing, IReadOnlyCollection<int>? opening)
     {
         var stored = RoomInfoList.Values.Where(info => !IsPlacementObject(info, closing, opening)).ToArray();
@@ -340,7 +340,7 @@ public partial class MyRoomObjectManager
         PutInstance(instance, info);
     }
 
-    /// The edit is over, however it ended.
+    /// Clears the state of the edit, however that ended.
     public void ClearTouchObject()
     {
         if (EditInstance is not null)
@@ -360,7 +360,7 @@ public partial class MyRoomObjectManager
         CalculateObjectPosition(EditInfo);
     }
 
-    /// What the server shall know: the piece first, then all that stands on it.
+    /// Returns the placements to send to the server: the piece first, then all that stands on it.
     public string[] GenerateEditString() =>
         [EditInfo.GenerateEditString(), .. m_childInfoList.Select(child => child.GenerateEditString())];
 

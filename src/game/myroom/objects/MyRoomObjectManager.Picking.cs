@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-// Which piece is under the finger, and what of the room shows meanwhile.
+// Finds the piece under the finger, and hides the parts of the room that cover it.
 public partial class MyRoomObjectManager
 {
     /// Squared, in points of the screen: a finger that moved further wasn't a tap.
@@ -36,7 +36,7 @@ public partial class MyRoomObjectManager
             && drag.LengthSquared() < TapDistanceSquared
             && FindObjectFromScreenPoint(position) == EditInstance;
 
-    /// What stands on a table comes before the table, even where the finger meets the table first.
+    /// Finds the furniture under the finger. What stands on a table comes before the table, even where the ray meets the table first.
     public MyRoomObjectEditInstance? FindObjectFromScreenPoint(Vector3 position)
     {
         MyRoomObjectEditInstance? first = null;
@@ -55,7 +55,7 @@ public partial class MyRoomObjectManager
         return first;
     }
 
-    /// All furniture below a point of the screen, the nearest first, and where one meets it.
+    /// All furniture under a point of the screen, the nearest first, with the point where the ray meets it.
     IEnumerable<(MyRoomObjectEditInstance Instance, Vector3 Point)> FindAllFromScreenPoint(Vector3 position)
     {
         var (from, direction) = MyRoomCameraManager.I.ScreenRay(position);
@@ -65,12 +65,12 @@ public partial class MyRoomObjectManager
                 yield return (instance, hit.Point);
     }
 
-    /// Where a tap brings the piece under edit: to the free floor, or on a table to the free place nearest to the finger. None on what can't carry it.
+    /// Returns where a tap puts the piece under edit: on the free floor, or on a table at the free place nearest to the finger. Null on what can't carry it.
     public RoomCell? FindPlaceForTap(Vector3 position)
     {
         foreach (var (tapped, point) in FindAllFromScreenPoint(position))
         {
-            // These are no more than a piece of wall or floor.
+            // Such things count as a part of the wall or floor.
             if (tapped.Info.MyRoomObject is { IsWall: true } or { IsRug: true })
                 continue;
             var below = MyRoomManager.I.PositionToFloorGrid(point);

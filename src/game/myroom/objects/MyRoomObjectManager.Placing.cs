@@ -5,11 +5,11 @@ namespace Brevant;
 // Where a new piece appears: at the free place nearest to the middle of the screen.
 public partial class MyRoomObjectManager
 {
-    /// So deep is the floor that the robot hides from the camera, and that furniture does for each cell of its height.
+    /// Cells of the floor that the robot hides from the camera, and those that furniture hides for each cell of its height.
     const float CellsBehindActor = 5,
         CellsBehindHeight = 1.2f;
 
-    /// A place that can't be seen is taken when there is no other.
+    /// Added to the distance of hidden places, which are only taken when there is no other.
     const int FarAway = 1_000_000;
 
     void PlaceNew(UserMyRoomObject info)
@@ -57,7 +57,7 @@ public partial class MyRoomObjectManager
         PutNearest(info, wanted, places);
     }
 
-    /// A piece behind something taller would seem to be missing.
+    /// Returns whether something taller hides the piece, which would seem to be missing.
     bool IsHidden(UserMyRoomObject info)
     {
         if (info.MyRoomObject.IsWall)
@@ -92,7 +92,7 @@ public partial class MyRoomObjectManager
     /// The cells of a row, counted from the room's middle.
     IEnumerable<int> Cells => Enumerable.Range(-m_setting.GridSize / 2, m_setting.GridSize);
 
-    /// When all is full it stays where it is, and the player finds it a place.
+    /// Moves the piece to the nearest free place. Without one it stays, and the player has to find a place.
     void PutNearest(UserMyRoomObject info, RoomCell wanted, IEnumerable<(RoomCell Cell, int Direction)> places)
     {
         var best = ((info.PositionX, info.PositionY, info.PositionZ), info.DirectionNum);

@@ -7,13 +7,13 @@ namespace Brevant;
 /// A room's furniture. The player edits one piece at a time: his changes are tried on a copy of its record, and count once he confirms them.
 public partial class MyRoomObjectManager : Singleton<MyRoomObjectManager>
 {
-    /// What is hidden lies below it.
+    /// Parent of hidden objects.
     SceneObject m_hideRoot;
     ObjectParam m_Param;
     MyRoomFloorSetting m_setting;
     MyRoomObjectGenerator<MyRoomObjectEditInstance>? m_objectGenerator;
 
-    /// None where nothing can be put into storage.
+    /// Null where nothing can be put into storage.
     MyRoomSort? m_sort;
     MyRoomObjectMarkerEffect? m_marker;
 
@@ -37,7 +37,7 @@ public partial class MyRoomObjectManager : Singleton<MyRoomObjectManager>
     public void ObjectCallBack(Action<MyRoomObjectEditInstance> callback) =>
         m_objectGenerator!.ObjectCallBack(callback);
 
-    /// Models that are still on their way won't show any more.
+    /// Discards models that are still loading.
     public void StopInstantiate() => m_objectGenerator?.ObjectCallBack(instance => instance.StopInstantiate());
 
     public int GetObjectCount() => m_objectGenerator!.GetObjectCount();

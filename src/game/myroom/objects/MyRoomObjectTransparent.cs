@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Lets one see through a piece of furniture while another one is moved, and through the robot who stands on his.
+/// Makes a piece of furniture transparent while another one is moved, and also the robot on his piece.
 public class MyRoomObjectTransparent : Component
 {
     const string Keyword = "BREVANT_TRANSPARENCY";

@@ -5,7 +5,7 @@ namespace Brevant;
 /// One of the player's rooms, by its number.
 public class UIMyRoomNumberItem : Component
 {
-    /// How much lower the number stands when there is no sign below it.
+    /// How much lower the number is when there is no icon below it.
     const float RoomForSign = 18;
 
     Control m_SelectButton;

@@ -12,7 +12,7 @@ public class MyRoomSort
         Area = (order, a, b) => Comparison(order, a.AreaValue, b.AreaValue),
         ID = (order, a, b) => Comparison(order, a.IDValue, b.IDValue);
 
-    // What follows decides where the first is equal.
+    // The further keys decide where the first one is equal.
     static readonly ValueDelegate[] AmountSortCondition = [Amount, Theme, Area, ID],
         AreaSortCondition = [Area, Theme, Amount, ID],
         ThemeSortCondition = [Theme, Amount, Area, ID];
@@ -80,7 +80,7 @@ public class MyRoomSort
         m_isShopDirty = false;
     }
 
-    /// Takes over what the server says of the entry now.
+    /// Updates an entry from the server's answer.
     public void SetStoreItem(UserMyRoomStorage item)
     {
         if (FindStoreItem(item.UserMyRoomStorageId) is { } known)

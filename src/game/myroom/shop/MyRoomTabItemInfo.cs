@@ -5,7 +5,7 @@ namespace Brevant;
 /// A tab above the shop or the storage.
 public class MyRoomTabItemInfo
 {
-    /// The tab is to show anew whether it is chosen.
+    /// Tells the tab to update whether it is chosen.
     public const int FlagSelectUpdate = 1;
 
     public required MyRoomShopItemCategoryInfo Data;

@@ -11,7 +11,7 @@ public class UIMyRoomColorFilterItem : ScrollViewItemBase<UIMyRoomColorFilterIte
     {
         public required MyRoomTheme Data;
 
-        /// Chosen; it may change at any time.
+        /// True when it is chosen, which may change at any time.
         public bool IsActive;
     }
 

@@ -11,7 +11,7 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         public required MyRoomShopItem Data;
         public bool IsNew;
 
-        /// The first that the player can have: a story may point at it.
+        /// True for the first article that the player can buy: a story may point at it.
         public bool IsOffered;
     }
 
@@ -59,7 +59,7 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         return false;
     }
 
-    /// A pattern alone doesn't tell a floor from a wallpaper.
+    /// Shows whether a pattern is a floor or a wallpaper.
     internal static void ShowCategory(ImageBundleHelper sign, MyRoomArticle article)
     {
         sign.Object.ActiveSelf = !article.IsObject;

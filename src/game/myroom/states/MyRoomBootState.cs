@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// Decides with which view the room begins, and goes on with what the last scene asked for.
+/// Chooses the room's first view, and continues with what the last scene requested.
 public class MyRoomBootState(MyRoomBootParam param) : MyRoomState
 {
     bool m_IsExplained,
         m_IsFinished;
 
-    /// Who explains something stands beside the robot: in his room, or before it until that has opened.
+    /// Places the character who explains something beside the robot: in his room, or in front of it until that has opened.
     protected override void OnStart()
     {
         if (Owner.Tutorial == MyRoomTutorial.None)
@@ -22,7 +22,7 @@ public class MyRoomBootState(MyRoomBootParam param) : MyRoomState
     {
         if (m_IsFinished || Owner.IsPlayingBootTutorial)
             return;
-        // The home comes when all is told: a story takes it away while somebody speaks.
+        // Opens the home after the stories, which hide it while somebody speaks.
         if (!m_IsExplained && param.ToState == Transition.Entrance)
         {
             m_IsExplained = true;

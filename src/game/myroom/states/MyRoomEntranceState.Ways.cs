@@ -12,7 +12,7 @@ public partial class MyRoomEntranceState
 
     bool m_IsShowNews;
 
-    /// The way to the town: a second touch doesn't begin it again.
+    /// The running way to the town, which a second touch doesn't start again.
     RunningTask? m_Leaving;
 
     static UIGameStacker OutGameStacker => OutGameUIManager.I.UIStacker;

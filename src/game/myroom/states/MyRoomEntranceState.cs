@@ -8,7 +8,7 @@ namespace Brevant;
 /// The home: the room from beside the robot, below the ways to everything else.
 public partial class MyRoomEntranceState : MyRoomState
 {
-    /// Beyond any angle: here whole walls are hidden instead.
+    /// No angle reaches this: the home hides whole walls instead of fading them.
     const float NeverFades = float.MaxValue;
     const float WallFadeSeconds = 0.5f;
 

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The player comes to see somebody else's room.
+/// Starts a visit to somebody else's room.
 public class MyRoomOtherBootState : MyRoomState
 {
     protected override void OnStart()

@@ -61,7 +61,7 @@ public class MyRoomPhotoState : MyRoomState
         NetworkManager.I.Request(api);
     }
 
-    /// Whoever came from somewhere else for the picture returns there.
+    /// Leaves the photo. A player who came from another scene returns there.
     [EventHandler(UIMyRoomPhoto.Event.Cancel)]
     public void OnCancelPhotoEvent()
     {

@@ -72,7 +72,7 @@ public class MyRoomUnlockState : MyRoomState
         m_uiMyRoomUnlock = null;
     }
 
-    /// Things may be in storage that the server still has in the room.
+    /// Reloads the room after a refusal: pieces may be in storage that the server still has in the room.
     void OnRefuseEvent()
     {
         Manager.Dispatch(Transition.Edit);
@@ -148,7 +148,7 @@ public class MyRoomUnlockState : MyRoomState
             ChangeFloor(blocks, null);
             return;
         }
-        // Nobody expects to pay for less room.
+        // Confirms the price, since a player wouldn't expect to pay for less room.
         var texts = MessageDataManager.I;
         UIManager.I.OpenYesNoDialog(
             string.Format(texts.GetMessage("MyRoomFloorCloseTitle"), blocks.Length),

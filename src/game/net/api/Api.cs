@@ -37,10 +37,10 @@ public abstract class Api<TReq, TRes>(
     /// The request carries the hash of the asset manifest.
     public bool CheckAssetBundleManifest = checkAssetBundleManifest;
 
-    /// A failed answer only ends the request: no error handler hears of it.
+    /// When set, a failure only ends the request, without calling error handlers.
     public bool IgnoreError = ignoreError;
 
-    /// Left out, the client's own limits hold.
+    /// Time limits of this request; null means the client's own.
     public TimeSpan? ConnectTimeout;
     public TimeSpan? Timeout;
 
@@ -54,6 +54,6 @@ public abstract class Api<TReq, TRes>(
     public Action<ApiErrorEventArgs>? OnError;
     public Action<ApiExceptionEventArgs>? OnException;
 
-    /// Called last, whatever came.
+    /// Called last, whatever the outcome.
     public Action<ApiResponseEventArgs>? OnComplete;
 }

@@ -1,6 +1,6 @@
 namespace Quorix.Net;
 
-/// What the server says of an error.
+/// An error as the server describes it.
 [Serializable]
 public sealed class ApiError
 {

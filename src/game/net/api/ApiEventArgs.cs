@@ -21,7 +21,7 @@ public interface IApiDequeueableEventArgs
 {
     bool IsDequeued { get; }
 
-    /// Gives the request up, so that the next one goes. Works once.
+    /// Drops the request, so that the next one is sent. Works once.
     void DequeueRequest();
 }
 

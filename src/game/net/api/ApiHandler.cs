@@ -53,7 +53,7 @@ public sealed class ApiHandler : Component
         requestQueue.Enqueue(() => SendRequest(api, request));
     }
 
-    /// Forgets all requests; none of them calls back any more.
+    /// Drops all requests; none of them calls back any more.
     public void ResetQueue()
     {
         currentRoutine?.Stop();
@@ -260,7 +260,7 @@ public sealed class ApiHandler : Component
         args.ResetFlags();
     }
 
-    /// Seconds, or the time of day when the server has patience again.
+    /// Returns the seconds to wait. The server sends them, or the date at which they are over.
     static float ParseRetryAfter(string value)
     {
         if (int.TryParse(value, CultureInfo.InvariantCulture, out var seconds))

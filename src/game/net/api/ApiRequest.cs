@@ -39,7 +39,7 @@ public sealed class ApiRequest
     public TimeSpan Timeout { get; set; }
     public Uri? Proxy { get; set; }
 
-    /// The client sends it again by itself, so nobody is told.
+    /// True when the client sends the request again by itself, without calling handlers.
     internal bool IsAutoRetrying { get; set; }
 
     public void SetHeader(string name, string value) => headers[name] = value;
@@ -59,7 +59,7 @@ public sealed class ApiRequest
 
     internal static string MaskIfSecret(string header, string value) => IsSecret(header) ? Mask : value;
 
-    /// For a task to wait for. It ends whatever comes.
+    /// Sends the request. A task can wait for it; the wait ends whatever the outcome.
     internal WebCall Send()
     {
         IsAutoRetrying = false;

@@ -35,7 +35,7 @@ public sealed class ApiRequestQueue(int concurrencyLimit, int initialCapacity, i
         SendCurrent();
     }
 
-    /// The action, as long as the present request is the first; later it does nothing.
+    /// Wraps an action so that it does nothing once the present request has left the queue.
     public Action ForCurrent(Action action)
     {
         apiQueue.TryPeek(out var current);

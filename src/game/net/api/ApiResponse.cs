@@ -1,6 +1,6 @@
 namespace Quorix.Net;
 
-/// What came back, or that nothing did: then the status is 0.
+/// The server's response. Without one the status is 0.
 public sealed class ApiResponse
 {
     public ApiRequest Request { get; }
@@ -8,7 +8,7 @@ public sealed class ApiResponse
     public string StatusMessage { get; }
     public byte[] RawData { get; } = [];
 
-    /// From sending it to the last byte of the answer.
+    /// Time from sending the request to the last byte of the answer.
     public long ElapsedMilliseconds { get; }
 
     /// Names in lower case.

@@ -2,7 +2,7 @@ using Tidewell.Serialization.MessagePack;
 
 namespace Quorix.Net;
 
-/// Decodes a body beside the main thread, since large ones take longer than a frame. A task yields it to wait.
+/// Decodes a body on another thread, since large ones take longer than a frame. A task yields it to wait.
 sealed class DataUnpacker<T>(MessagePackFormatter deserializer, byte[] bytes) : IWait
 {
     readonly Task<T?> work = Task.Run(() => deserializer.Deserialize<T>(bytes));

@@ -1,6 +1,6 @@
 namespace Quorix.Net;
 
-/// What a request is answered with instead of by the server.
+/// A response that replaces the server's.
 public sealed class ApiResponseMock(int statusCode, ApiError? apiError = null)
 {
     public int StatusCode { get; } = statusCode;
@@ -14,7 +14,7 @@ public sealed class ApiResponseMock(int statusCode, ApiError? apiError = null)
 /// Answers requests in debug builds, to try how errors are shown.
 public abstract class RequestInterceptor
 {
-    /// None lets the request go to the server.
+    /// Returns null to let the request go to the server.
     public virtual ApiResponseMock? Intercept(ApiRequest request) => null;
 }
 

@@ -13,7 +13,7 @@ public class SslVerifyer
                 certificate.Subject != certificate.Issuer && certificate.NotAfter.ToUniversalTime() >= DateTime.UtcNow
             );
 
-    /// The server's own first. Without the trusted root that the platform adds, which is always self-signed.
+    /// Returns the certificates that the server sent, its own first, without the trusted root that the platform adds and that is always self-signed.
     protected static List<X509Certificate2> SentCertificates(X509Chain chain)
     {
         var own = chain.ChainElements[0].Certificate;

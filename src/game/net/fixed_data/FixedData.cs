@@ -17,7 +17,7 @@ public sealed class FixedData : FixedDataList, IDisposable
     public HashSet<(int X, int Y)>? AllowedHex;
     public HashSet<(int X, int Y)>? RestrictedHex;
 
-    /// Which tables there are.
+    /// Sets which tables there are.
     public void Setup(int version, FixedDataPlatformType platformType, FixedDataSummary[] summaries)
     {
         m_Version = version;
@@ -66,7 +66,7 @@ public sealed class FixedData : FixedDataList, IDisposable
         Apply(list);
     }
 
-    /// Takes over the tables that the list has; an empty one never clears a table.
+    /// Replaces the tables that the list has; an empty one never clears a table.
     public void Apply(FixedDataList list)
     {
         Replace(ref Tips, list.Tips);

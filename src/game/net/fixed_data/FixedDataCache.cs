@@ -11,7 +11,7 @@ sealed class FixedDataCache(MessagePackFormatter formatter)
 
     readonly string m_Root = Directory.CreateDirectory(Path.Combine(Device.DataFolder, "cache", DirName)).FullName;
 
-    /// None when there is no file, or when it differs from what the server has.
+    /// Returns null when there is no file, or when it differs from the server's table.
     public FixedDataLoadResponse? TryRead(FixedDataSummary summary)
     {
         var file = GetFullFilePath(summary.Type);
@@ -36,7 +36,7 @@ sealed class FixedDataCache(MessagePackFormatter formatter)
         return response;
     }
 
-    /// Whether this is what the server announced.
+    /// Returns whether the body has the hash that the server announced.
     public static bool IsIntact(FixedDataSummary summary, byte[] body)
     {
         var hash = ComputeHash(body);

@@ -29,7 +29,7 @@ sealed class FixedDataLoader : Component, IDisposable
         return loader;
     }
 
-    /// After `Dispose` it neither succeeds nor fails any more.
+    /// Loads a table. After `Dispose` the future stays open.
     public IFuture<FixedDataLoadResponse> Load(FixedDataSummary summary)
     {
         var future = new Future<FixedDataLoadResponse>();

@@ -48,7 +48,7 @@ public sealed class MsgPackReader(Stream stream)
     public bool IsMap => CurrentFormat is Format.FixMap or Format.Map16 or Format.Map32;
     public bool IsArray => CurrentFormat is Format.FixArray or Format.Array16 or Format.Array32;
 
-    /// Goes on to the next token. False when the stream ends before the token is complete.
+    /// Reads the next token. Returns false when the stream ends before the token is complete.
     public bool Read()
     {
         var complete = _stream.TryReadMarked(PayloadSizes, out var first, out var payload);
@@ -149,7 +149,7 @@ public sealed class MsgPackReader(Stream stream)
             _ => throw WrongType(),
         };
 
-    /// What `WriteFixed` wrote with the same `q`.
+    /// Reads what `WriteFixed` wrote with the same `q`.
     public float ReadFixed(int q) => (IsUnsigned ? _unsignedInt : ReadInteger()) / (float)(1 << q);
 
     public float ReadFloat() =>
@@ -186,7 +186,7 @@ public sealed class MsgPackReader(Stream stream)
         return UnixEpoch.AddSeconds(seconds).ToLocalTime();
     }
 
-    /// None for nil.
+    /// Returns null for nil.
     public string? ReadString()
     {
         if (CurrentFormat == Format.Nil)
@@ -216,7 +216,7 @@ public sealed class MsgPackReader(Stream stream)
         return new Vector3(NextFloat(), NextFloat(), NextFloat());
     }
 
-    /// From three or four floats, or from a text such as "#FF8800". Three floats give alpha 0.
+    /// Reads a colour from three or four floats, or from a text such as "#FF8800". Three floats give alpha 0.
     public Color ReadColor()
     {
         var length = ContainerLength;

@@ -83,7 +83,7 @@ public sealed class MsgPackWriter(Stream stream)
 
     public void Write(double value) => _stream.Write(0xCB, BitConverter.DoubleToUInt64Bits(value));
 
-    /// As a whole number of 2^-q steps.
+    /// Writes a fixed-point number with `q` fractional bits.
     public void WriteFixed(float value, int q) => Write((int)MathF.Round(value * (1 << q)));
 
     public void Write(byte[] value)

@@ -99,7 +99,7 @@ public sealed class FormatReader(Stream stream)
             _ => throw new FormatException(),
         };
 
-    /// Passes one whole value.
+    /// Skips one whole value.
     public void Skip()
     {
         // Counts the values that are still to come instead of calling itself, so that no nesting is too deep.
@@ -121,7 +121,7 @@ public sealed class FormatReader(Stream stream)
             throw new FormatException();
     }
 
-    /// Before the content of a container is read by calls in calls: too deep a nesting is an error instead of the program's end.
+    /// Call it before reading a container's content by recursion: too deep a nesting is an error instead of a stack overflow.
     internal void Enter()
     {
         if (++depth > DeepestNesting)

@@ -151,7 +151,7 @@ public sealed class FormatWriter(Stream stream)
         stream.Write((byte)value);
     }
 
-    /// Bytes as they are.
+    /// Writes bytes without a marker.
     internal void WriteRaw(ReadOnlySpan<byte> bytes) => stream.Write(bytes);
 
     void WriteBytes(ulong value, int size)

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// Which fields a record contributes, in which order, and what it wants to be told.
+/// The fields of a record in their order, and its callbacks.
 sealed class MapDefinition<T>
 {
     const BindingFlags AnyInstance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;

@@ -11,7 +11,7 @@ abstract class MapField<T>(string name, bool canBeNull, IMapNamingStrategy namin
     public readonly bool CanBeNull = canBeNull;
     public readonly byte[] Key = Encoding.UTF8.GetBytes(naming.OnPack(name));
 
-    /// With its marker, ready to be written.
+    /// The key with its marker, ready to be written.
     public readonly byte[] PackedKey = Pack(naming.OnPack(name));
 
     /// Whether this key leads back to this field; some strategies lose capitals.

@@ -12,7 +12,7 @@ public sealed class MessagePackFormatter(SerializationContext? context = null)
 
     public SerializationContext Context { get; set; } = context ?? SerializationContext.Default;
 
-    /// As a value of type T: of a derived record only T's fields.
+    /// Writes a value of type T: of a derived record only T's fields.
     public byte[] Serialize<T>(T obj)
     {
         var stream = TakeStream();
@@ -33,7 +33,7 @@ public sealed class MessagePackFormatter(SerializationContext? context = null)
     public void Serialize(Stream stream, Type type, object? obj) =>
         Context.TypeHandlers.Get(type).Write(obj, new FormatWriter(stream));
 
-    /// The default value for no bytes. Bytes after the first value are left alone.
+    /// Returns the default value for no bytes. Ignores bytes after the first value.
     public T? Deserialize<T>(byte[]? bytes) =>
         bytes is { Length: > 0 } ? Deserialize<T>(new ByteStream(bytes)) : default;
 
@@ -68,7 +68,7 @@ public sealed class MessagePackFormatter(SerializationContext? context = null)
         }
     }
 
-    /// For people to read; none for no bytes.
+    /// Returns readable text, or null for no bytes.
     public string? AsJson(byte[]? data) => data is { Length: > 0 } ? AsJson(new ByteStream(data)) : null;
 
     public string AsJson(Stream stream) => JsonConverter.Encode(stream, Context);

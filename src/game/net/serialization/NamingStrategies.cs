@@ -16,7 +16,7 @@ public sealed class DefaultNamingStrategy : IMapNamingStrategy
     public string OnUnpack(string name) => name;
 }
 
-/// UserId is userId.
+/// UserId becomes userId.
 public sealed class CamelCaseNamingStrategy : IMapNamingStrategy
 {
     public string OnPack(string name) => name.Length == 0 ? name : char.ToLowerInvariant(name[0]) + name[1..];
@@ -24,7 +24,7 @@ public sealed class CamelCaseNamingStrategy : IMapNamingStrategy
     public string OnUnpack(string name) => name.Length == 0 ? name : char.ToUpperInvariant(name[0]) + name[1..];
 }
 
-/// UserId is user_id. Runs of capitals don't come back: UIState is uistate.
+/// UserId becomes user_id. Runs of capitals can't be restored: UIState becomes uistate.
 public sealed class SnakeCaseNamingStrategy : IMapNamingStrategy
 {
     public string OnPack(string name)

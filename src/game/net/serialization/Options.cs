@@ -39,10 +39,10 @@ public sealed class ArrayOptions
 
 public sealed class MapOptions
 {
-    /// Only types marked so become maps, and only fields of such types are written.
+    /// Only types with the attribute become maps, and only fields of such types are written.
     public bool RequireSerializableAttribute = true;
 
-    /// Leaves out what lies behind automatic properties.
+    /// Ignores the fields behind automatic properties.
     public bool IgnoreAutoPropertyValues = true;
     public bool IgnoreNullOnPack = true;
     public bool IgnoreUnknownFieldOnUnpack = true;

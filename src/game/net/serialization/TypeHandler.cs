@@ -24,7 +24,7 @@ public abstract class TypeHandler<T> : ITypeHandler
 
     void ITypeHandler.Write(object? obj, FormatWriter writer) => Write(Convert(obj), writer);
 
-    /// Takes a value whose declared type was another.
+    /// Converts a value of another declared type.
     protected virtual T Convert(object? obj) => (T)obj!;
 
     protected FormatException Undefined(Format format, FormatReader reader) => new(this, format, reader);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// The handlers of one context, each made when its type is first met. Any thread may ask.
+/// The handlers of one context, each created when its type is first used. Any thread may call.
 public sealed class TypeHandlers
 {
     readonly SerializationContext context;
@@ -61,7 +61,7 @@ public sealed class TypeHandlers
             return extHandlers[extType];
     }
 
-    /// This handler takes the place of the type's own one, for types that are met from now on.
+    /// Replaces a type's handler, for types that are first used after this call.
     public void SetHandler<T>(TypeHandler<T> handler)
     {
         lock (handlers)

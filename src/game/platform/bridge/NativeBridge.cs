@@ -20,11 +20,11 @@ public static class NativeBridge
 
     public static int SDK_INT => BuildVersion.Get<int>("SDK_INT");
 
-    /// By the version's letter, such as "N".
+    /// Compares the phone's version with the one of this letter, such as "N".
     public static bool SDK_INT_GreaterOrEqual(string sdkVersionCode) =>
         SDK_INT >= BuildVersionCodes.Get<int>(sdkVersionCode);
 
-    /// By the name of its constant, such as "CLIPBOARD_SERVICE".
+    /// Returns a service by the name of its constant, such as "CLIPBOARD_SERVICE".
     public static PhoneObject GetSystemService(string serviceName)
     {
         using var context = new PhoneClass("android.content.Context");
@@ -49,7 +49,7 @@ public static class NativeBridge
     public static string? GetStringExtra(PhoneObject intent, string name) =>
         NativeLog.Try(() => intent.Call<string?>("getStringExtra", name), null);
 
-    /// The action runs later, on the phone's own thread for its screen.
+    /// Runs the action later, on the phone's own UI thread.
     public static void RunOnUiThread(Action action) => CurrentActivity.Call("runOnUiThread", new PhoneRunnable(action));
 
     /// Calls `each` for one thing after another, until it answers false.

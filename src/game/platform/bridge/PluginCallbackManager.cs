@@ -1,6 +1,6 @@
 namespace Quorix.Plugins;
 
-/// Brings what the phone reports on its own threads to the main thread, in the order in which it was reported, and tells listeners when the game is paused.
+/// Runs the phone's callbacks, which come on threads of their own, in order on the main thread, and notifies listeners when the game is paused.
 public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, ISuspendable
 {
     static readonly Lock SyncObject = new();
@@ -30,10 +30,10 @@ public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, IS
             new SceneObject("PluginCallbackManager").Add<PluginCallbackManager>();
     }
 
-    /// Runs in the next frame. Any thread may call.
+    /// Runs the action in the next frame. Any thread may call.
     public static void AddCallback(Action action) => AddDelayCallback(action, 0);
 
-    /// Runs in the first frame after so many real seconds.
+    /// Runs the action in the first frame after so many real seconds.
     public static void AddDelayCallback(Action action, float delay)
     {
         lock (SyncObject)
@@ -58,7 +58,7 @@ public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, IS
         OnPause = OnResume = null;
     }
 
-    // What is reported while these run waits for the next frame.
+    // Actions that are added while these run wait for the next frame.
     protected override void OnFrame()
     {
         lock (SyncObject)
@@ -76,7 +76,7 @@ public sealed class PluginCallbackManager : Singleton<PluginCallbackManager>, IS
         mDue.Clear();
     }
 
-    // One that fails doesn't hold up the others.
+    // An action that fails doesn't stop the others.
     static void Run(PluginCallback callback)
     {
         try

@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// An outside service that counts where players come from. None listens to a desktop: what would be sent stands in the log.
+/// An outside service that counts where players come from. A desktop has none, so its events go to the log.
 public static class AttributionSdk
 {
     const int Authorized = 3;

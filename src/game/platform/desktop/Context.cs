@@ -20,7 +20,7 @@ public class Context
 
     public object GetExternalCacheDir() => new PhoneFile(Device.CacheFolder);
 
-    /// Without a receiver: the last news of that kind.
+    /// Registers a receiver. Without one it returns the last event of that kind.
     public object? RegisterReceiver(object? receiver, object filter) =>
         ((IntentFilter)filter).Action == Intent.ACTION_BATTERY_CHANGED ? BatteryManager.Now() : null;
 
@@ -49,7 +49,7 @@ public sealed class PlayerActivity : Context
 
     public void RemoveOnActivityResultListener(string key) { }
 
-    /// Pages open in the browser; the store's own page is the one that the setting "StorePage" names.
+    /// Opens a page in the browser; the store's own page is the one that the setting "StorePage" names.
     public void StartActivity(object intent)
     {
         var address = ((Intent)intent).Data?.ToString() ?? "";

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant.DesktopPhone;
 
-/// A page of the device, over everything that the game shows. The game hears neither fingers nor the back key meanwhile.
+/// A page of the device that covers the game. The game gets neither touches nor the back key meanwhile.
 public abstract class DevicePage : Component
 {
     LockHandle? m_GameLock;

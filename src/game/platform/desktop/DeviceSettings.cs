@@ -26,7 +26,7 @@ public sealed class DeviceSettings : DevicePage
         }
     }
 
-    /// "大阪" means the largest town of this name, with one more sign or without. What is no town changes nothing.
+    /// Sets the place by a town's name: "大阪" means the largest town of this name, with or without a suffix such as 市. Ignores other texts.
     void OnEndTown(string text)
     {
         var (name, facts) = (text.Trim(), MapData.Atlas.Facts);

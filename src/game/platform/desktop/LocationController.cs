@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// The same place that the engine knows.
+/// Reports the engine's own location.
 public sealed class LocationController
 {
     PhoneProxy? listener;

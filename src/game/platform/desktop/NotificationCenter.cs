@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Brevant.DesktopPhone;
 
-/// Shows notes on the desktop, while the game runs. Where there are none, the window asks for attention.
+/// Shows notifications on the desktop while the game runs. Without a notification service the window asks for attention.
 public static class NotificationCenter
 {
     static readonly Dictionary<int, Timer> Scheduled = [];
@@ -46,7 +46,7 @@ public static class NotificationCenter
                 Cancel(id);
     }
 
-    /// A desktop takes them away by itself.
+    /// Does nothing: a desktop removes its notifications itself.
     public static void CancelAllShown() { }
 
     static void Show(int id, string title, string text)

@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// The device's own question, over everything that the game shows.
+/// The device's own permission dialog, which covers the game.
 public sealed class PermissionDialog : DevicePage
 {
     Text m_Message;

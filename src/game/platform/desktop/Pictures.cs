@@ -32,7 +32,7 @@ public sealed class ImagePicker
 
 public static class BitmapLoader
 {
-    /// The listener gets the picture as Base64, or an empty text.
+    /// Loads a picture. The listener gets it as Base64, or an empty text.
     public static void Load(object activity, string path, int longestSide, object listener) =>
         MainThread.Post(() => ((PhoneProxy)listener).Report("OnFinished", Read(path, longestSide)));
 
@@ -111,7 +111,7 @@ public sealed class ShareHelper
         MainThread.Post(() =>
         {
             var text = string.Join('\n', new[] { message, url, tag }.Where(line => !string.IsNullOrEmpty(line)));
-            // What the player has copied himself stays when there is nothing to say.
+            // Keeps what the player has copied himself when there is no text.
             if (text != "")
                 Device.Clipboard = text;
             if (string.IsNullOrEmpty(imagePath))

@@ -4,7 +4,7 @@ using Brevant.Net;
 
 namespace Brevant.DesktopPhone;
 
-/// What came from outside while the game runs.
+/// A message that arrived while the game runs.
 public sealed record PushMessage(string Title, string Body, Dictionary<string, string> Data);
 
 /// Messages that the servers push to this device. Everything happens on the main thread.
@@ -30,7 +30,7 @@ public sealed class PushSdk : Component
         return sdk.Add<PushSdk>();
     }
 
-    /// None when the service doesn't answer.
+    /// Calls back with null when the service doesn't answer.
     public static void GetToken(Action<string?> done) => Only.Run(Only.Register(done));
 
     public static void Subscribe(string topic, bool wants, Action? done) =>

@@ -7,7 +7,7 @@ public sealed class RuntimePermissionManager(PlayerActivity activity)
         Camera = "android.permission.CAMERA",
         Voice = "android.permission.RECORD_AUDIO";
 
-    /// What needs the player's word. A desktop allows all else to every program, files among it.
+    /// Permissions that need the player's consent. A desktop allows everything else to every program, such as files.
     internal static readonly string[] Asked = [Place, Camera, Voice];
 
     const string Granted = "granted",
@@ -19,7 +19,7 @@ public sealed class RuntimePermissionManager(PlayerActivity activity)
 
     public void OpenApplicationDetailsSettings(object activity) => DeviceSettings.Open();
 
-    /// Who refused before should hear a reason first; the request then waits.
+    /// Requests a permission. A player who refused before should read a reason first; the request then waits.
     public object CheckPermission(object activity, string permission, bool always)
     {
         var request = new RuntimePermissionRequest(permission, needsExplanation: Answer(permission) == Denied);
@@ -52,7 +52,7 @@ public sealed class RuntimePermissionManager(PlayerActivity activity)
         request.Finish(isGranted);
     }
 
-    /// A computer knows no place but the one in its settings, so nobody is asked for that.
+    /// Returns the stored answer. The location needs no question: a computer only knows the one in its settings.
     static string Answer(string permission) =>
         !Asked.Contains(permission) ? Granted
         : Preferences.Get(Key(permission)) is { Length: > 0 } answer ? answer
@@ -73,7 +73,7 @@ public sealed class RuntimePermissionRequest(string permission, bool needsExplan
 
     public bool IsGranted() => answer == true;
 
-    /// One that comes after the end hears of it too.
+    /// Adds a listener, which is also notified when the request has already ended.
     public void AddOnFinishedListener(object listener)
     {
         if (answer is not null)

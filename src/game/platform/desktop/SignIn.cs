@@ -24,7 +24,7 @@ public sealed class SignInDialog : DevicePage
 
     void OnClickAccount() => Close(new SignInAnswer(true, Token));
 
-    /// A secret of this device: whoever only knows the name can't sign in on servers that others use too.
+    /// A secret of this device, so that an account's name isn't enough to sign in on shared servers.
     static string Token
     {
         get

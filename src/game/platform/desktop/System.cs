@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brevant.DesktopPhone;
 
-// What the phone tells of itself. A desktop passes for a phone of a late version.
+// The phone's classes about itself. A desktop appears as a phone with a recent version.
 
 public static class JavaSystem
 {
@@ -54,7 +54,7 @@ public static class BatteryManager
         BATTERY_PLUGGED_USB = 2;
     const int Scale = 100;
 
-    /// A machine without a battery hangs on the mains.
+    /// Returns the battery's state. A machine without a battery counts as plugged in.
     internal static Intent Now()
     {
         var news = new Intent(Intent.ACTION_BATTERY_CHANGED);
@@ -92,7 +92,7 @@ public sealed class ClipboardManager
     public void SetPrimaryClip(object clip) => MainThread.Post(() => Device.Clipboard = ((ClipData)clip).Text);
 }
 
-/// Of the programs on this machine the game knows none but itself.
+/// Knows only the game itself, not the other programs on this machine.
 public sealed class PackageManager
 {
     public const int GET_META_DATA = 128;
@@ -142,7 +142,7 @@ public sealed class Configuration
 
     public object GetLocales() => this;
 
-    /// The machine names one language; it counts even if the program hasn't it.
+    /// Returns the machine's language, even if the program doesn't support it.
     public object GetFirstMatch(string[] known) => Locale;
 }
 

@@ -1,6 +1,6 @@
 namespace QuorixNative;
 
-/// Notes that the phone shows at a later time, also while the game is closed.
+/// Notifications that the phone shows at a later time, also while the game is closed.
 public static class NativeLocalNotification
 {
     public static bool IsAuthFinished => NativeLocalNotificationAndroid.IsChannelRegistered;
@@ -9,7 +9,7 @@ public static class NativeLocalNotification
     public static void RegisterChannel(string channelId, string title, string description) =>
         NativeLocalNotificationAndroid.RegisterChannel(channelId, title, description);
 
-    /// Shows a note so many seconds from now; a later one with the same identifier takes its place. Without a time nothing happens.
+    /// Schedules a notification in so many seconds; a later one with the same identifier replaces it. Does nothing without a time.
     public static void AddSchedule(
         int identifier,
         string title,
@@ -34,7 +34,7 @@ public static class NativeLocalNotification
             );
     }
 
-    /// Takes away a note that is scheduled or shown.
+    /// Cancels a notification that is scheduled or shown.
     public static void CancelNotification(int identifier) =>
         NativeLocalNotificationAndroid.CancelNotification(identifier);
 

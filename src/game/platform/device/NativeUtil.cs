@@ -5,7 +5,7 @@ public struct BatteryStatus
     /// 0 to 1; -1 when it isn't known.
     public float Level;
 
-    /// Full counts too.
+    /// True while it charges or is full.
     public bool IsCharging;
     public ChargeStatus UsbCharge;
     public ChargeStatus AcCharge;
@@ -25,7 +25,7 @@ public struct LocaleInfo
     public string Language;
 }
 
-/// What the phone tells of itself and of the program. What fails is logged and answers with a fallback.
+/// Information about the phone and the program. Failures are logged, and give a fallback.
 public static class NativeUtil
 {
     public static void TestCrash() { }
@@ -62,7 +62,7 @@ public static class NativeUtil
     /// Opens the program's page in the store.
     public static void LaunchMyselfMarket() => NativeUtilAndroid.LaunchMyselfMarket();
 
-    /// True when the store's own review ended, whether or not the player wrote one.
+    /// Calls back with true when the store's own review has ended, whether or not the player wrote one.
     public static void RequestStoreReview(bool allowAppSwitch, Action<bool>? callback) =>
         StoreReview.Request(allowAppSwitch, callback);
 }

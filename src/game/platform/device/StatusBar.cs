@@ -33,7 +33,7 @@ public static class StatusBar
         PluginCallbackManager.Initialize();
     }
 
-    /// Comes on the main thread.
+    /// Raised on the main thread.
     public static event Action<bool>? OnChangeVisible;
 
     public enum AnimationType
@@ -54,7 +54,7 @@ public static class StatusBar
 
     public static int GetStatusBarHeight() => IsVisible ? mStatusbar.Call(mGetHeight) : 0;
 
-    /// What the bar or a notch covers.
+    /// Returns the height that the bar or a notch covers.
     public static float GetTopHeight() => Math.Max(Screen.SafeArea.Y, GetStatusBarHeight());
 
     public static bool IsLightContentColor => mStatusbar.Call(mIsLightColor);

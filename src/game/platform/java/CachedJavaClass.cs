@@ -31,16 +31,16 @@ public sealed class CachedJavaClass
         }
     }
 
-    /// Objects of `clazz` may be used as objects of this class.
+    /// Returns whether `clazz` is this class or derived from it.
     public bool CheckJavaClass(nint clazz) => Phone.IsAssignableFrom(clazz, mJavaClass);
 
-    /// None when the class has no such method.
+    /// Returns null when the class has no such method.
     public IJavaMethod? CreateMethodCache(string name, bool staticFlag, params ReadOnlySpan<Type> args) =>
         Method<JavaVoidMethod>(name, staticFlag, Phone.GetSignature(args, typeof(void)), (signature, id) =>
             new JavaVoidMethod(this, name, staticFlag, id, signature)
         );
 
-    /// An error when the class has no such method.
+    /// Throws when the class has no such method.
     public IJavaMethod<T> CreateMethodCache<T>(string name, bool staticFlag, params ReadOnlySpan<Type> args)
     {
         var wanted = Phone.GetSignature(args, typeof(T));
@@ -49,7 +49,7 @@ public sealed class CachedJavaClass
         ) ?? throw new MissingMethodException($"Method Not Found:{name} {wanted} {staticFlag}");
     }
 
-    /// None when the class has no such field, or it was asked for as another type before.
+    /// Returns null when the class has no such field, or when it was requested as another type before.
     public IJavaField<T>? CreateFieldCache<T>(string name, bool staticFlag)
     {
         lock (mFieldCacheList)

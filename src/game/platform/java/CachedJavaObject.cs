@@ -9,7 +9,7 @@ public class CachedJavaObject : IDisposable
     public CachedJavaObject(string className, params object?[] args)
         : this(className, new PhoneObject(className, args)) { }
 
-    /// Takes the handle over.
+    /// Takes ownership of the handle.
     public CachedJavaObject(PhoneObject javaObject)
         : this(javaObject.ClassName, javaObject) { }
 
@@ -22,7 +22,7 @@ public class CachedJavaObject : IDisposable
     public PhoneObject JavaObject => mJavaObject;
     public CachedJavaClass JavaClass => mJavaClass;
 
-    /// Static members stand on the class.
+    /// Returns the handle to call on: the class for static members, else the object.
     public nint GetJavaPtr(bool isClass) => isClass ? mJavaObject.RawClass : mJavaObject.RawObject;
 
     public IJavaMethod? CreateMethodCache(string name, params ReadOnlySpan<Type> args) =>

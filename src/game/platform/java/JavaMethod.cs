@@ -2,7 +2,7 @@ namespace Quorix.Plugins.CachedJava;
 
 public interface IJavaMethod
 {
-    /// Arguments that are left out arrive as null or 0.
+    /// Calls the method. Missing arguments are passed as null or 0.
     void Call(CachedJavaObject obj, params ReadOnlySpan<object?> args);
 }
 
@@ -20,7 +20,7 @@ public abstract class JavaFieldBase(CachedJavaClass javaClass, string name, bool
     public nint FieldPtr => ptr;
 }
 
-/// Calls through one cache wait for one another, since they share the places of their arguments.
+/// Calls through one cache wait for one another, since they share their argument buffer.
 public abstract class JavaMethod : JavaFieldBase
 {
     // A monitor: a method that calls back on the same thread may use the same cache.

@@ -11,7 +11,7 @@ public static class JavaUtility
             jarray[i] = ToJava(objarray[i]);
     }
 
-    /// Frees what was made for the arguments; the objects that they named stay.
+    /// Frees the references that were created for the arguments, but not the objects themselves.
     public static void DeleteJavaArgs(PhoneValue[] jarray, object?[] objarray)
     {
         for (var i = 0; i < jarray.Length; i++)
@@ -77,7 +77,7 @@ public static class JavaUtility
         return (T)read!;
     }
 
-    /// What a method of the phone threw comes out as an error here, with the phone's own message and trace.
+    /// Throws the exception of a method of the phone, with its own message and stack trace.
     public static void CheckException()
     {
         var exception = Phone.ExceptionOccurred();

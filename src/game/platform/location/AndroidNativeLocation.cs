@@ -3,7 +3,7 @@ using Quorix.Plugins.CachedJava;
 
 namespace Brevant.Plugins;
 
-/// The phone's own controller of places.
+/// Uses the phone's own location controller.
 public sealed class AndroidNativeLocation : INativeLocation
 {
     readonly Lock updating = new();
@@ -97,7 +97,7 @@ public sealed class AndroidNativeLocation : INativeLocation
             return lastData;
     }
 
-    // Runs on the phone's thread: whoever reads meanwhile gets the fix before.
+    // Runs on the phone's thread: readers get the previous fix meanwhile.
     void UpdateLocationData()
     {
         var controller = instance!;

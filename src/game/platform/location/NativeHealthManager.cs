@@ -75,7 +75,7 @@ public static class NativeHealthManager
         callback?.Invoke(result);
     }
 
-    /// Steps between two times, and the time of the answer; (0, 0) at once where nothing counts.
+    /// Calls back with the steps between two times, and the time of the answer; (0, 0) at once where nothing counts.
     public static void RequestStepCount(long startTime, long endTime, Action<int, long> callback)
     {
         if (!IsAvailable)
@@ -91,7 +91,7 @@ public static class NativeHealthManager
 
     public static void OnResponseStepCount(int result, long timestamp)
     {
-        // A question that the callback asks waits for its turn.
+        // A request from inside the callback waits for its turn.
         requestStepCountCallback?.Invoke(result, timestamp);
         requestStepCountCallback = null;
         if (requestStepCountList is not null && requestStepCountList.TryDequeue(out var next))
@@ -116,7 +116,7 @@ public interface IPlatformHealthCare
     void RequestStepCount(long startTime, long endTime);
 }
 
-/// This phone counts no steps for the game.
+/// Counts no steps: this phone has no such service for the game.
 public sealed class AndroidHealthCare : IPlatformHealthCare
 {
     public bool IsInitialized { get; private set; }

@@ -1,6 +1,6 @@
 namespace Brevant.Plugins;
 
-/// Where the device is, how it moves and which way it looks. Before `Initialize` and the first fix everything reads as nothing.
+/// The device's location, speed and heading. All are 0 before `Initialize` and the first fix.
 public static class NativeLocation
 {
     const double Radians = 0.017453292519943295;
@@ -24,7 +24,7 @@ public static class NativeLocation
         public float VerticalAccuracy;
         public float GpsSpeed;
 
-        /// Metres a second, between the last two fixes.
+        /// Metres per second, between the last two fixes.
         public float Speed;
     }
 
@@ -71,7 +71,7 @@ public static class NativeLocation
 
     public static void SetLocationMode(bool isGoogle) => Android?.SetGoogleLocatioMode(isGoogle);
 
-    /// Metres along the ground, for places that are not far from each other.
+    /// Returns the distance in metres along the ground, for places that are close to each other.
     public static double CalculateDistance(double latA, double lngA, double latB, double lngB)
     {
         var middle = (latA + latB) / 2 * Radians;

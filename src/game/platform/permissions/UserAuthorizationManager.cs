@@ -36,7 +36,7 @@ public static class UserAuthorizationManager
 
     public static bool HasPermission(UserAuthType type) => Platform().HasPermission(type);
 
-    /// By the phone's own name of the permission.
+    /// Takes the phone's own name of the permission.
     public static bool HasPermission(string permission) => Platform().HasPermission(permission);
 
     /// `explain` is called when the player should hear a reason first; the request goes on when it says so. Without it the request goes on at once.
@@ -49,7 +49,7 @@ public static class UserAuthorizationManager
     public static void CheckPermission(string permission, Action<bool> complete) =>
         WhenReady(platform => platform.CheckPermission(permission, complete, null), complete);
 
-    /// The system's page about this program, where its permissions can be changed.
+    /// Opens the system's page about this program, where its permissions can be changed.
     public static void OpenSettings() => Platform().OpenSettings();
 
     static IUserAuthorization Platform()

@@ -33,14 +33,14 @@ public sealed class ImagePicker : Component
             PluginCallbackManager.AddCallback(() => mImagePicker.CreateTexture(picture));
     }
 
-    /// The path of the chosen file.
+    /// Calls back with the path of the chosen file.
     public void Open(Action<string> success, Action? failed)
     {
         SetCallbacks(success, null, failed);
         OpenImpl();
     }
 
-    /// The picture itself, its longer side at most this many pixels. It belongs to the caller.
+    /// Calls back with the picture, its longer side at most `maxSize` pixels. It belongs to the caller.
     public void Open(int maxSize, Action<Texture> success, Action? failed)
     {
         mMaxSize = maxSize;

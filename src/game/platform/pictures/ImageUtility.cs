@@ -18,7 +18,7 @@ public static class ImageUtility
     /// The album's own name for the picture stands in `Uri`.
     public sealed record SaveInfo(string FilePath, string Uri);
 
-    /// Without info nothing was registered. On the main thread.
+    /// Called on the main thread. `info` is null when nothing was registered.
     public delegate void SaveResultHandler(bool result, SaveInfo? info);
 
     public static string GetDirectory(DirectoryType type) => Impl.GetDirectory(type);
@@ -61,14 +61,14 @@ public static class ImageUtility
             RegisterPhotoLibrary(file, callback);
     }
 
-    /// Tells the album of a picture where it lies.
+    /// Registers a picture in the album, without moving its file.
     public static void RegisterPhotoLibrary(string filePath, SaveResultHandler callback)
     {
         PluginCallbackManager.Initialize();
         Impl.RegisterPhotoLibrary(filePath, callback);
     }
 
-    /// The file's path, named after the time; empty when it couldn't be written.
+    /// Saves a picture, named after the time. Returns its path, or an empty text when it couldn't be written.
     public static string SaveTexture(Texture texture, string saveDir)
     {
         try
@@ -100,7 +100,7 @@ public static class ImageUtility
         });
     }
 
-    /// Copies the file into the album. With `deleteFile` it is gone before the callback, but only when the album has it.
+    /// Copies the file into the album. With `deleteFile` the original is deleted before the callback, if the copy succeeded.
     public static void RegisterFileToPhotoLibrary(string filePath, bool deleteFile, SaveResultHandler callback) =>
         Register(filePath, (result, info) =>
         {

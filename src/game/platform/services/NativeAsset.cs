@@ -5,7 +5,7 @@ public static class NativeAsset
 {
     public static void Init(string token, string host) => NativeAssetAndroid.Init(token, host);
 
-    /// Asks for the file; whether it comes shows later.
+    /// Requests the file. The result doesn't say whether it will arrive.
     public static bool GetNativeAsset(string name)
     {
         NativeAssetAndroid.GetNativeAsset(name);

@@ -11,7 +11,7 @@ public static class NativePushService
     public static Action<string>? OnPushTokenReceived;
     public static Action<PushMessage>? OnPushMessageReceived;
 
-    /// Whether this device can be reached at all.
+    /// Calls back with whether this device can receive messages.
     public static void CheckAvailable(Action<bool> callback) =>
         PushSdk.GetToken(token =>
         {
@@ -20,7 +20,7 @@ public static class NativePushService
             callback(token is not null);
         });
 
-    /// However often it is called, each message is told once.
+    /// Registers for messages. Each message is reported once, however often this is called.
     public static void SetPushNotificationListeners()
     {
         PushSdk.TokenReceived -= OnTokenReceived;
@@ -29,7 +29,7 @@ public static class NativePushService
         PushSdk.MessageReceived += OnMessageReceived;
     }
 
-    /// Without a token the callback doesn't run.
+    /// Requests the device's token. Without one the callback doesn't run.
     public static void GetToken(Action<string> callback) =>
         PushSdk.GetToken(token =>
         {
@@ -41,7 +41,7 @@ public static class NativePushService
 
     public static void UnsubscribeOshirase(Action? callback) => Unsubscribe(DEFAULT_TOPIC, callback);
 
-    // The callback runs whatever comes of it.
+    // The callback runs whatever the outcome.
     public static void Subscribe(string topicName, Action? callback) => PushSdk.Subscribe(topicName, true, callback);
 
     public static void Unsubscribe(string topicName, Action? callback) => PushSdk.Subscribe(topicName, false, callback);

@@ -5,7 +5,7 @@ using VoIPChat = Quorix.VoIP.VoiceChat;
 
 namespace Brevant.Live.Service;
 
-/// What a player can always do in a call: hang up, and turn his microphone off. Its sign trembles when he is heard.
+/// The buttons to hang up and to mute the microphone. The microphone icon shakes while the player speaks.
 public sealed class CallControls : Component
 {
     public const string AssetPath = "UI/RealTimeCommon/UICallControls";

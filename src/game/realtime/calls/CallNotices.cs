@@ -81,7 +81,7 @@ public sealed class CallLotteryMultiUI : CallNotice<CallLotteryMultiUI.Param>
     }
 }
 
-/// Whom the performer talks with, and about what.
+/// Shows the player with whom the performer talks, and their topic.
 public sealed class CallSpeakerUI : CallNotice<CallSpeakerUI.Param>
 {
     public const string AssetPath = "UI/RealTimeCommon/UILiveCallSpeaker";
@@ -110,7 +110,7 @@ public sealed class CallSpeakerUI : CallNotice<CallSpeakerUI.Param>
     }
 }
 
-/// Lies over a game for those who watch it.
+/// A notice over a game, for its spectators.
 public sealed class BattleWatchingUI : CallNotice<BattleWatchingUI.Param>
 {
     public const string AssetPath = "UI/RealTimeCommon/UIBattleWatching";

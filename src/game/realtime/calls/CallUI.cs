@@ -57,7 +57,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
         FallsSilent = 1,
     }
 
-    /// What the buttons invite to.
+    /// The texts of the call buttons.
     public enum ButtonTextType
     {
         Match = 0,
@@ -85,7 +85,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
         public bool IsPlaySE = isPlaySE;
         public ButtonTextType BtnTextType = btnTextType;
 
-        /// Gets the answer.
+        /// Called with the player's answer.
         public IFuture<Event>? Event;
 
         // What the server hears when it rings and when it is answered; nothing for none.

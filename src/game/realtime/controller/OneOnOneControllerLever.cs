@@ -19,7 +19,7 @@ public sealed class OneOnOneControllerLever : SyncTrackHandlerBase<OneOnOneSyncC
 
     public class UpdateRotateParam
     {
-        /// Where the lever is pushed; beyond 1 it stays at 1.
+        /// The position of the lever. Values beyond 1 count as 1.
         public Vector2 Input;
     }
 

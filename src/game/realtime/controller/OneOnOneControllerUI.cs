@@ -44,7 +44,7 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
         public float RemainTime;
         public Vector2 RemainTimePositionOffset;
 
-        /// What the lever does, for who hasn't tried it yet.
+        /// Explains the lever to players who haven't used it yet.
         public string Hint = "";
     }
 

@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// Where the snowball fight's things lie.
+/// Asset paths of the snowball fight.
 public static class FieldBattleDefine
 {
     public const string SERVICE_NAME = "FieldBattle",
@@ -18,13 +18,13 @@ public static class FieldBattleDefine
         FILE_HEAD_EQUIPMENT = SERVICE_NAME + "_Equipment_",
         FILE_HEAD_OBJECT = SERVICE_NAME + "_Object_";
 
-    /// The name of the thing with this number.
+    /// The name of the object with this number.
     public static string ObjectName(int id, string end = "") => $"{FILE_HEAD_OBJECT}{id:D8}{end}";
 }
 
 public static class FieldBattleUtil
 {
-    /// Finds a thing by its name: a child of its own first, else the first below any of them.
+    /// Finds a descendant by name. Direct children come first.
     public static Transform? FindTransform(Transform below, string name)
     {
         foreach (var child in below.Object.Children)

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// Has the one record in which all moving parts of an object travel.
+/// Holds the record in which all moving parts of an object are sent.
 public interface IChildTransformApplier
 {
     SyncChildTransformListData SyncData { get; }

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// The motion that plays on a shared object.
+/// Synchronises the animation of a shared object.
 public sealed class SyncAnimatorHandler : SyncTrackHandlerBase<AnimatorMediaData>
 {
     Animator? m_Animator;

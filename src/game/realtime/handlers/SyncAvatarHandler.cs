@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// A shared figure's colour, and whether it is seen.
+/// Synchronises a shared character's colour and visibility.
 public sealed class SyncAvatarHandler : SyncTrackHandlerBase<AvatarTrackInfo>
 {
     const string AvatarRenderPropertyName = "_MulColor";

@@ -3,7 +3,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// Where a part of a shared object is below its parent. Parts are known by their names.
+/// Synchronises the local transforms of a shared object's parts, which it identifies by name.
 public sealed class SyncChildTransformHandler : SyncTrackHandlerBase<SyncChildTransformListData>
 {
     IChildTransformApplier? m_applier;

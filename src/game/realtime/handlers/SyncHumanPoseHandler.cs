@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// The pose of a shared figure.
+/// Synchronises a shared character's pose.
 public sealed class SyncHumanPoseHandler : SyncTrackHandlerBase<PoseMediaData>
 {
     readonly HumanPose m_HumanPose = new(),

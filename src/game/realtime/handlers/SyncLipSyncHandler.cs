@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// The mouth of a shared figure.
+/// Synchronises a shared character's mouth.
 public sealed class SyncLipSyncHandler : SyncTrackHandlerBase<LipSyncMediaData>
 {
     SkinnedRenderer? m_Renderer;

@@ -15,7 +15,7 @@ public abstract class SyncTrackHandlerBase<T> : Component, ISyncTrackHandler<T>
     /// The last record that was sent or has come.
     public T? Curr { get; set; }
 
-    /// None before `Initialize`, and without a shared object above.
+    /// Null before `Initialize`, or when no parent is a shared object.
     public virtual SyncTrackBehaviour? Root => m_Behaviour;
     public bool IsInitialized => m_Behaviour.Exists();
     public IIdentity Identity => m_Behaviour!.Identity;
@@ -53,7 +53,7 @@ public abstract class SyncTrackHandlerBase<T> : Component, ISyncTrackHandler<T>
         OnReceive(data);
     }
 
-    /// The record goes to the others with the next update.
+    /// Sends the record to the other devices with the next update.
     protected void UpdateValue(T data) => Curr = data;
 
     protected virtual void OnInitialize() { }

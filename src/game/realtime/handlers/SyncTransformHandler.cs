@@ -3,7 +3,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// Where a shared object is in the world.
+/// Synchronises the world transform of a shared object.
 public sealed class SyncTransformHandler : SyncTrackHandlerBase<SyncTransformData>
 {
     SyncGlide m_Glide;

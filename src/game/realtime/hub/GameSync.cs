@@ -30,7 +30,7 @@ public sealed class GameSync : ObjSync<Identity>
 
     public static new IGamePeer? SelfPeer => Session?.SelfPeer;
 
-    /// Who plays, this device included.
+    /// All peers in the game, including this device.
     public static new IReadOnlyCollection<IGamePeer> Peers => Session?.Peers ?? [];
 
     public static event Action<IGamePeer> OnAddPeer
@@ -60,7 +60,7 @@ public sealed class GameSync : ObjSync<Identity>
         }
     }
 
-    /// With the speaker's id.
+    /// The first argument is the speaker's id.
     public static event Action<string, VoiceData> OnVoiceData
     {
         add

@@ -4,7 +4,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// Stands on the object by which the performer's device says that it is ready.
+/// The component of the object that tells the players that the performer's device is ready.
 public sealed class GameSyncHost : SyncBehaviour
 {
     const float Timeout = 10;

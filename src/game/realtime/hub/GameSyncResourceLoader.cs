@@ -10,7 +10,7 @@ public sealed class GameSyncResourceLoader : IResourceLoader
     public LoadingContext<T> Load<T>(string path, string name)
         where T : class => ResourceManager.I.Load<T>(path, name);
 
-    /// All shared objects stand at the root of the scene, whatever the parent.
+    /// Creates a shared object. It always stands at the root of the scene; the parent is ignored.
     public IFuture<SyncTrackBehaviour> Create(
         string name,
         Transform? parent = null,

@@ -1,6 +1,6 @@
 namespace Brevant.Realtime;
 
-/// What a shared object is built from.
+/// The kind of resource from which a shared object is built.
 public enum ResourceType
 {
     None = 0,
@@ -8,6 +8,6 @@ public enum ResourceType
     Instrument = 2,
     Object = 3,
 
-    /// Nothing but handlers for the records that it carries.
+    /// No resource, only handlers for its records.
     Create = 4,
 }

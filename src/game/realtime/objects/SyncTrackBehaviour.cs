@@ -4,7 +4,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// What every shared object of a realtime game carries: what it is built from, whether its master has built it, and one record for each side of it that changes.
+/// The component of every shared object of a realtime game. It holds the object's resource, whether the master has built it, and one record for each kind of state.
 /// Replicas are built once the master is ready.
 public sealed class SyncTrackBehaviour : SyncBehaviour
 {
@@ -64,7 +64,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
             (MasterState)m_MasterState.Get() & (Authority == Authority.Master ? MasterState.Prepare : MasterState.Ready)
         ) != 0;
 
-    /// Whoever makes the object calls it before `Load`.
+    /// The creator of the object calls this before `Load`.
     public void Setup(string name, ResourceType type)
     {
         m_Name.Set(name);
@@ -77,7 +77,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
     /// Adds to the states that it is in.
     public void SetMasterState(MasterState state) => m_MasterState.Set(m_MasterState.Get() | (int)state);
 
-    /// Tells that the object is there already: nothing is loaded for it here.
+    /// Marks the object as already present, so that nothing is loaded for it.
     public void SetForceReady()
     {
         SetMasterState(MasterState.ForceReady);
@@ -128,7 +128,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
                 m_DataList.RemoveAt(i);
     }
 
-    /// All handlers of that class hear of the record that there is.
+    /// Adds the handler, and passes the existing record to the handlers of its type.
     public void Bind<T>(ISyncTrackHandler<T> handler)
     {
         m_HandlerHolder.Add(handler);

@@ -4,17 +4,17 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// A duel as its steps see it. They are called by the names that all duels share.
+/// The interface of a duel for its states. All duels use the same state names.
 public interface ITurnGame
 {
     IDispatcher Dispatcher { get; }
     bool IsHost { get; }
     bool IsOwnTurn { get; }
 
-    /// Changes to a step, on both devices.
+    /// Changes to a state, on both devices.
     void Go(string step);
 
-    /// Tells that a step has begun, for steps that say so themselves.
+    /// Reports the start of a state, for states whose `ReportsItself` is true.
     void Report(string step, StepParam? param);
     void BeginNextTurn();
 
@@ -30,9 +30,9 @@ public interface ITurnGame
     void After(float seconds, Action action);
 }
 
-/// How a step is made.
+/// The parameters of a state.
 /// <param name="RequireStateSync">The other side must make it too.</param>
 public record StepParam(bool RequireStateSync);
 
-/// The last step, with who has won.
+/// The parameters of the last state, with the winner.
 public record ResultParam(bool RequireStateSync, OneOnOneWinner Winner) : StepParam(RequireStateSync);

@@ -8,7 +8,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// What all duels have in common: how a device joins the performer's room, who is there, and how the game ends. The performer's device is the host and decides;
+/// Base of all duels: it joins the performer's room, keeps the list of peers, and ends the game. The performer's device is the host and decides;
 /// the called viewer's follows.
 public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     where TJoin : SyncCommand
@@ -29,7 +29,7 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     protected abstract TJoin JoinCommand(OneOnOneJoinStatus status);
     protected abstract OneOnOneJoinStatus StatusOf(TAck answer);
 
-    /// The host lets this device in: the game's things can be fetched.
+    /// The host lets this device in: the game's objects can be fetched.
     protected abstract void OnJoined(TAck answer);
     protected abstract void OnLonely();
     protected abstract void OnDisconnect(Exception error);
@@ -89,7 +89,7 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     /// The game is over without a winner.
     public abstract void InterruptBattle();
 
-    /// Whoever sent a sound has heard it already.
+    /// Plays sounds sent by other devices. The sender has already played its own.
     void OnSound(SyncSeCommand command)
     {
         if (!IsOwn(command))
@@ -108,13 +108,13 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     public void After(float seconds, Action action) =>
         Tween.Call(seconds, action, m_SyncNoticeHandler, inRealTime: true);
 
-    /// Calls `use` once all the things are there and built.
+    /// Calls `use` once all the objects are there and built.
     protected static void Fetch(Identifier[] ids, Action<SyncTrackBehaviour[]> use) =>
         Future
             .Combine(ids.Select(GameSync.GetAsync))
             .ObserveSuccess(found => Future.Combine(found.Select(one => one.OnLoaded)).ObserveSuccess(use));
 
-    /// None when there is no such picture.
+    /// Empty when the user has no icon.
     protected static string IconPathOf(string? url) => url is null ? "" : WebRequestImage.TrimUserIconUrl(url);
 
     /// Everything that is broadcast comes back to its sender too.

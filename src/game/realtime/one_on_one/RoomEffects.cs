@@ -1,6 +1,6 @@
 namespace Brevant.Realtime.OneOnOne;
 
-/// What all devices of a room hear and see when something happens on the stage.
+/// Plays sounds and effects on all devices of a room.
 static class RoomEffects
 {
     const float EffectSeconds = 2;

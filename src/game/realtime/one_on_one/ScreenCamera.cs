@@ -9,7 +9,7 @@ public abstract class ScreenCamera<T> : StagePart<T>
     Camera m_Camera;
     RenderTexture? m_ScreenTexture;
 
-    /// Gives the monitor what it shows; none for nothing.
+    /// Sets the monitor's texture; null clears it.
     protected abstract void TellMonitor(IDispatcher dispatcher, RenderTexture? texture);
 
     public void CreateRenderTexture(int w, int h)

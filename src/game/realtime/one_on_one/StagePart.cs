@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// A shared thing of a duel that hears the game's events, of the first dispatcher that it gets.
+/// Base of the shared objects of a duel. It receives the events of the first dispatcher that it gets.
 public abstract class StagePart<T> : SyncTrackHandlerBase<T>
     where T : class
 {
@@ -22,7 +22,7 @@ public abstract class StagePart<T> : SyncTrackHandlerBase<T>
         m_Dispatcher = null;
     }
 
-    /// Removes the thing on all devices.
+    /// Removes the object on all devices.
     public void Remove() => (Root.Exists() ? Root.Object : Object).Destroy();
 
     protected override void OnDestroyed()

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// A duel that goes from step to step on both devices: one leads, by turns, and the other makes each step too.
+/// A duel as a state machine on both devices. The devices take turns in leading; the other follows each transition.
 public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneMain<TJoin, TAck>, ITurnGame
     where TMain : TurnMain<TMain, TStatus, TJoin, TAck, TChange>
     where TStatus : struct, Enum
@@ -28,15 +28,15 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
     public int TurnCount { get; private set; }
     public bool IsOwnTurn => CurrentTurn == (IsHost ? OneOnOneTurn.Actor : OneOnOneTurn.Player);
 
-    /// What was shown as the end of the game.
+    /// The result that was shown at the end of the game.
     protected IResult? ResultData { get; set; }
 
     protected abstract RewardItemInfo RewardItem { get; set; }
 
-    /// All steps of the game, which begins with the first.
+    /// Creates the states of the game. It begins with the first.
     protected abstract Dictionary<TStatus, TurnState<TMain>> CreateStates();
 
-    /// Which step may follow which. Besides, the result and the end may come at any time.
+    /// The allowed transitions. The result and the end may also follow any state.
     protected abstract (TStatus From, TStatus To)[] Steps { get; }
 
     /// In these steps the viewer's device hears of the result, and of who has won.
@@ -161,7 +161,7 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
         return m_RewardItems is null ? null : RewardItem;
     }
 
-    /// Who leaves before there is a result loses to the performer.
+    /// A player who leaves before the result loses to the performer.
     protected override void OnLonely()
     {
         if (ResultData is not null)

@@ -4,13 +4,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// A step of a duel. While it lasts it hears the game's events.
+/// A state of a duel. It receives the game's events while it is active.
 public abstract class TurnState<TMain> : State<TMain>, IRequireParameter<StepParam>
     where TMain : ITurnGame
 {
     public StepParam Parameter { get; set; }
 
-    /// True when the step itself tells that it has begun; else whoever goes there does.
+    /// True when the state reports its own start to both devices; otherwise the transition into it does.
     public virtual bool ReportsItself => false;
 
     protected override void Start() => Owner.Dispatcher.Bind(this);
@@ -40,7 +40,7 @@ public abstract class TurnStatePrepared<TMain> : TurnState<TMain>
     }
 }
 
-/// Says whose turn it is; that side goes on.
+/// Announces whose turn it is. That side's device then starts the turn.
 public abstract class TurnStateNextTurn<TMain>(string next) : TurnState<TMain>
     where TMain : ITurnGame
 {
@@ -58,7 +58,7 @@ public abstract class TurnStateNextTurn<TMain>(string next) : TurnState<TMain>
     }
 }
 
-/// Who has won, and what. The performer ends it.
+/// Shows the winner and the prize, until the performer ends the game.
 public abstract class TurnStateResult<TMain> : TurnState<TMain>
     where TMain : ITurnGame
 {

@@ -44,7 +44,7 @@ public sealed class BattlePlayerInfoUI : OneOnOnePanel
     /// The action gets the player's id.
     public void SetIconClickAction(Action<string>? onClick) => m_OnClickIcon = onClick;
 
-    /// From then on the plate moves while he talks. In the call he has his own id, set before, or another one.
+    /// Animates the plate while the player talks. `voiceId` is his id in the call, if it differs from the player id.
     public void BindDispatcher(IDispatcher dispatcher, string? voiceId = null) =>
         m_VoiceChatAnimation?.Setup(voiceId ?? m_PlayerId, dispatcher);
 

@@ -2,7 +2,7 @@ using Brevant.Live.Service;
 
 namespace Brevant.Realtime.OneOnOne;
 
-/// Whose turn it is.
+/// Shows whose turn it is.
 public sealed class CurrentTurnUI : OneOnOnePanel
 {
     SceneObject m_ActorObject,

@@ -2,12 +2,12 @@ using Quorix.Pelloma;
 
 namespace Brevant.Vantu;
 
-/// Where commands go: to whom, and over which path.
+/// The receivers of commands, and the path to them.
 public interface IRoom
 {
     IReadOnlyCollection<VantuPeer> Peers { get; }
 
-    /// None while the main path is down.
+    /// Null while the main path is down.
     MultiPathService? MainService { get; }
 }
 
@@ -55,7 +55,7 @@ public sealed class CommandManager
         GetService()?.BroadcastCommand(m_SelfId, data, hash);
     }
 
-    /// Who missed one of the last commands may be back by now: he gets them before the next one.
+    /// Repeats a peer's unacknowledged commands before the next one, so that he gets them in order when he has reconnected.
     void SendLost(string peerId)
     {
         if (
@@ -79,7 +79,7 @@ public sealed class CommandManager
                 Send(command);
     }
 
-    /// Also when he was only away for a moment.
+    /// Sends a peer his open commands when he comes, or has reconnected.
     public void OnAddPeer(VantuPeer peer) => SendCache(peer.Id);
 
     public void OnRemovePeer(VantuPeer peer) => m_Commands.RemoveAll(command => command.To == peer.Id);

@@ -51,7 +51,7 @@ public sealed class Connection : IDisposable
     public bool IsConnection => m_Client is { IsConnection: true };
     public InstanceRoomInfo? InstanceRoomInfo { get; private set; }
 
-    /// Why the last attempt failed or the connection was lost; none while it is up.
+    /// The reason for the last failure; null while the connection is up.
     public Exception? Error { get; private set; }
 
     /// The relay has dismissed this participant.
@@ -82,7 +82,7 @@ public sealed class Connection : IDisposable
             m_ConnectTask = Connect();
     }
 
-    /// From now on the room is joined whenever there is a connection.
+    /// Joins the room now and after every reconnection.
     public async void StartService()
     {
         m_Start = true;
@@ -224,7 +224,7 @@ public sealed class Connection : IDisposable
         return client;
     }
 
-    /// Only asks whether a game is going on.
+    /// Asks the relay whether a game is running, without joining the room.
     async Task InitConnect(VantuClient client)
     {
         using var service = RpcService.Create<MultiPathService>(ModuleOf<RpcClient>(client));

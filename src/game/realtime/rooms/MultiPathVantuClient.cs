@@ -26,18 +26,18 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
         m_LiveId,
         m_Seq;
 
-    /// Any path's message that isn't the room's own.
+    /// Raised for messages of other services, from any path.
     public event Action<short, byte[], bool>? OnReceiveMessage;
 
-    /// Comes when another path has become the main one, or the main one is back.
+    /// Raised when another path becomes the main one, or when the main one has reconnected.
     public event Action? OnUpdateMainConnection;
     public event Action<string, Guid[]>? OnSyncDeleteObject;
     public event Action<string, VoiceData>? OnVoiceData;
 
-    /// Comes when the stay is over.
+    /// Raised when the client has left the room for good because of an error.
     public event Action<Exception>? OnError;
 
-    /// Comes when one path has trouble; it comes back by itself.
+    /// Raised when one path fails; it reconnects automatically.
     public event Action<Exception>? OnConnectionError;
 
     /// The main path has been down for some time, or for good. Counts from 1 while it stays so.
@@ -53,7 +53,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
     MultiPathService? IRoom.MainService => m_MainConnection?.GetService();
     public int ConnectCount => m_Connections.Count(connection => connection.IsConnection);
 
-    /// None while no game is going on.
+    /// Null while there is no game.
     public string? InstanceRoomId
     {
         get
@@ -247,7 +247,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
             connection.UpdateInstanceRoomInfo(info);
     }
 
-    /// Who was lost in the middle of a game doesn't come back into it.
+    /// Kicks a player whose connection was lost during a game, so that he can't rejoin it.
     void AutoKick(VantuPeer peer)
     {
         if (!peer.Closed && peer.IsUser && m_InstanceRoomInfo?.Peers?.Contains(peer.Id) == true)

@@ -93,7 +93,7 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
 
     public void SendOperation(Writer writer) => Add(writer, m_Writer, ReliableMessage);
 
-    /// What is too long for a datagram would never arrive, so it goes reliably.
+    /// Sends an operation unreliably. One that is too long for a datagram is sent reliably.
     public void SendUnreliableOperation(Writer writer)
     {
         if (writer.Current > MaxUnreliableSize)
@@ -143,14 +143,14 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
             m_PeerEvents.Enqueue(handler => handler.OnAddPeer(peer.Identifier, peer.IsSelf));
     }
 
-    /// Nobody need hear that the owner has left: everything ends with him.
+    /// Tells the object synchronisation that a peer has left. The owner is skipped, since the room ends with him.
     void OnRemovePeer(VantuPeer peer)
     {
         if (!peer.IsHost && m_PeerIds.Remove(peer.Id))
             m_PeerEvents.Enqueue(handler => handler.OnRemovePeer(peer.Identifier));
     }
 
-    /// Somebody who comes again may have lost objects that are his here.
+    /// Asks a peer that has reconnected to delete the objects that he doesn't own any more.
     void OnChangePeerStatus(VantuPeer peer)
     {
         if (peer.IsSelf)

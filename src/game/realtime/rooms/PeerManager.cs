@@ -3,7 +3,7 @@ using Quorix.Sync;
 
 namespace Brevant.Vantu;
 
-/// Who is in the room. The main path alone says who comes and stays; that somebody has left on purpose may come by any path.
+/// The peers in the room. Only the main path adds peers and keeps them; any path can report that a peer has left on purpose.
 public sealed class PeerManager
 {
     MultiPathVantuClient? m_Client;
@@ -16,7 +16,7 @@ public sealed class PeerManager
         OnChangeStatus,
         OnRemove;
 
-    /// Comes in place of `OnRemove` when the host has left.
+    /// Raised instead of `OnRemove` when the host has left.
     public event Action<VantuPeer>? OnHostRemove;
     public event Action<IGamePeer>? OnGamePlayerAdd,
         OnGamePlayerRemove;
@@ -40,7 +40,7 @@ public sealed class PeerManager
 
     public bool TryGetRawPeer(string id, out VantuPeer? peer) => m_Peers.TryGetValue(id, out peer);
 
-    /// One pass over what the paths report, `deltaSeconds` after the last one.
+    /// Updates the peers from the reports of all paths, `deltaSeconds` after the last update.
     public void Update(float deltaSeconds)
     {
         if (!m_Client.Exists())

@@ -1,6 +1,6 @@
 namespace Brevant.Vantu;
 
-/// The commands of the room service.
+/// The command numbers of the room service.
 public static class RoomCommand
 {
     public const short Connect = 1000,

@@ -2,7 +2,7 @@ using Quorix.Sync;
 
 namespace Brevant.Vantu;
 
-/// The way to all others of a room. It is never lost by itself: the room's client comes back, or ends the stay.
+/// The connection to all other peers of a room. It doesn't fail by itself: the room's client reconnects, or leaves the room.
 public sealed class VantuPeerConnection(IVantuTransport transport) : PeerConnection
 {
     readonly Writer m_Writer = new();

@@ -8,7 +8,7 @@ namespace Brevant.Vantu;
 /// A failure of a room.
 public abstract class VantuSyncException(string message, Exception? inner = null) : GameSyncException(message, inner)
 {
-    /// False for errors that have nothing to do with rooms.
+    /// Returns false for errors that don't come from a room or its connection.
     public static bool TryWrap(Exception? error, [NotNullWhen(true)] out GameSyncException? result)
     {
         result = error switch

@@ -22,7 +22,7 @@ public sealed class Packet
     const int HeaderSize = 8,
         FragmentFieldsSize = 3;
 
-    /// No datagram is longer.
+    /// The largest datagram, in bytes.
     public const int BufferSize = 2000;
 
     /// Counts the sender's reliable packets; an `Ack` names the one that has come.
@@ -56,7 +56,7 @@ public sealed class Packet
         return offset + packet.Payload.Length;
     }
 
-    /// None for a datagram that is shorter than it says.
+    /// Returns null when the datagram is shorter than its header says.
     public static Packet? Read(ReadOnlySpan<byte> datagram)
     {
         if (datagram.Length < HeaderSize)

@@ -53,7 +53,7 @@ public sealed class RUDPConnection : IDisposable
     public bool IsConnected => m_State == State.Connected;
     public bool Disconnected => m_State is State.Closing or State.Closed;
 
-    /// The far side has left, or has got all that was sent before this one was closed.
+    /// True when the connection can be removed: the peer has closed it, or has acknowledged everything after this side closed.
     internal bool IsDone => m_State == State.Closed || m_State == State.Closing && m_SlidingWindow.IsEmpty;
 
     public void Connect()
@@ -82,7 +82,7 @@ public sealed class RUDPConnection : IDisposable
         return message;
     }
 
-    /// What was sent before the end still arrives.
+    /// Closes the connection after everything that was sent has been acknowledged.
     public void Close()
     {
         if (Disconnected)

@@ -4,7 +4,7 @@ using Quorix.Logging;
 
 namespace Quorix.RUDP;
 
-/// Reliable connections over one UDP port, to peers and from them.
+/// Manages reliable connections to and from peers over one UDP port.
 public sealed class RUDPManager : IDisposable
 {
     public static readonly LogContext Log = LibraryLogs.Context.CreateContext("rudp", LogForwardMode.Mixed);
@@ -14,7 +14,7 @@ public sealed class RUDPManager : IDisposable
     /// Connections that were asked for and never confirmed; whoever floods the port gets no more.
     const int MaxUnconfirmed = 1024;
 
-    /// Packets that wait for the socket, when a flood asks for more answers than it can carry.
+    /// The maximum length of the send queue; a flood of requests can't fill the memory.
     const int MostWaiting = 10_000;
     static readonly TimeSpan TimerInterval = TimeSpan.FromSeconds(2),
         WaitClose = TimeSpan.FromSeconds(10),
@@ -80,7 +80,7 @@ public sealed class RUDPManager : IDisposable
         }
     }
 
-    /// Any thread may call.
+    /// Sends a packet. Thread-safe.
     public void Send(Packet packet)
     {
         if (packet.To is null)
@@ -95,7 +95,7 @@ public sealed class RUDPManager : IDisposable
     /// Tests a bad network: each datagram leaves `delay` seconds late, or is lost by the chance `dropRate`.
     public void Debug(float delay, float dropRate) => m_DebugInfo = (delay, dropRate);
 
-    /// Returns at once. What the connections were given before still leaves, for some seconds at most.
+    /// Returns immediately. Data that was queued before is still sent in the background, for some seconds at most.
     public void Dispose()
     {
         lock (m_Connections)

@@ -1,7 +1,7 @@
 namespace Quorix.RUDP;
 
-/// Reliable packets from their sending until the peer has them. A few are under way at a time, and are sent again until they are acknowledged.
-/// Any thread may use it.
+/// Holds sent reliable packets until the peer acknowledges them. It sends a few at a time, and repeats them if necessary.
+/// Thread-safe.
 public sealed class SlidingWindow(RUDPManager manager)
 {
     const int WindowMax = 32;
@@ -37,7 +37,7 @@ public sealed class SlidingWindow(RUDPManager manager)
                 Process();
     }
 
-    /// The peer has left and needs nothing more.
+    /// Drops all packets that wait for an acknowledgement. Called when the peer has left.
     public void Clear()
     {
         lock (m_Packets)

@@ -3,7 +3,7 @@ using Brevant.Realtime;
 
 namespace Brevant;
 
-/// What a live hands to the scene of a realtime game.
+/// The parameters that a live passes to the scene of a realtime game.
 public interface IRealtimeGameParam
 {
     /// The class of the scene.

@@ -80,7 +80,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         yield break;
     }
 
-    /// Ends early when something fails; `m_JoinError` knows what.
+    /// Stops early when something fails, with the reason in `m_JoinError`.
     protected override IEnumerator OnCreateSceneImpl()
     {
         Dispatcher = new EventDispatcher<EventHandlerAttribute>();

@@ -10,7 +10,7 @@ public readonly struct Identifier : IEquatable<Identifier>, IComparable<Identifi
     /// No peer, or nothing given.
     public static readonly Identifier Empty;
 
-    /// How long the text is.
+    /// The length of the text.
     public const int TextLength = 36;
 
     readonly Guid m_Guid;

@@ -158,7 +158,7 @@ public partial class ObjSyncClient
         }
     }
 
-    /// False, and nothing sent, when there is nothing to tell.
+    /// Returns false and sends nothing when the object hasn't changed.
     bool TrySync(Operation operation, IIdentity target, bool full)
     {
         operation.Write(target.Identifier);

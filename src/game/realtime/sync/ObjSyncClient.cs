@@ -1,6 +1,6 @@
 namespace Quorix.Sync;
 
-/// What clients and servers of the object synchronisation have in common.
+/// The base class of clients and servers of the object synchronisation.
 public abstract class ObjSyncProtocol;
 
 /// Keeps the shared objects the same on all devices: sends those that this device owns, follows the owners of the others, and hands objects over.
@@ -22,7 +22,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
     public IReadOnlyCollection<Peer> Peers => m_Peers;
     public Peer? ServerPeer { get; private set; }
 
-    /// None until the far side has said who this device is.
+    /// This device's peer; null until the server has sent its id.
     public Peer? SelfPeer { get; private set; }
 
     /// Time from one `Ping` to the next; zero for none.

@@ -1,6 +1,6 @@
 namespace Quorix.Sync;
 
-/// Somebody with whom objects are shared, or the far side that passes everything on.
+/// A participant of the object synchronisation, or the server that relays the operations.
 public sealed class Peer
 {
     readonly PeerConnection m_Connection;

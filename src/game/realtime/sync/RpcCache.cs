@@ -19,7 +19,7 @@ public sealed class RpcCache
 {
     readonly Dictionary<(Type, string), RpcEntry?> m_Dic = [];
 
-    /// None when there is no such method, or when it isn't marked with `Rpc`.
+    /// Null when there is no such method, or when it isn't marked with `Rpc`.
     public RpcEntry? Get(Type type, string method)
     {
         if (!m_Dic.TryGetValue((type, method), out var entry))

@@ -14,7 +14,7 @@ public interface IRpcContext
 
 public static class RpcContext
 {
-    /// Who made the call that is running; only within the called method.
+    /// The peer that made the current call. Valid only within the called method.
     public static Peer? Caller
     {
         get => caller;

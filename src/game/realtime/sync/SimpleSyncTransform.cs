@@ -29,7 +29,7 @@ public class SimpleSyncTransform : SyncBehaviour
     }
 }
 
-/// Marks an object that others move.
+/// Marks an object that other devices move.
 public class SyncTransform : SyncBehaviour;
 
 public class SyncBehaviourExample : SyncBehaviour

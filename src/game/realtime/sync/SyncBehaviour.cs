@@ -8,7 +8,7 @@ public interface ISyncBehaviour
     IIdentity Identity { get; }
     bool IsDirty { get; }
 
-    /// True when something in it must arrive.
+    /// True when it has changes that must be sent reliably.
     bool Sync(Writer writer, bool full);
     void Apply(Reader reader, bool full);
     void OnRegister(Authority authority);

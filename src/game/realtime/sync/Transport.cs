@@ -1,6 +1,6 @@
 namespace Quorix.Sync;
 
-/// The way to a peer.
+/// The connection to a peer.
 public abstract class PeerConnection
 {
     public Peer? Peer { get; set; }
@@ -8,7 +8,7 @@ public abstract class PeerConnection
     public abstract void Send(Operation operation);
     public abstract void SendUnreliable(Operation operation);
 
-    /// Hands over what has come since the last call.
+    /// Delivers the operations received since the last call.
     public abstract void Dispatch(Peer peer);
 }
 

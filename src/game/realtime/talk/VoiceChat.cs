@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// What screens hear and ask of a call, whoever knows its peers.
+/// Events between the screens and the owner of a call.
 public static class VoiceChat
 {
     public enum Event
@@ -8,7 +8,7 @@ public static class VoiceChat
         Begin = 0,
         End = 1,
 
-        /// With all `IVoiceChatPeer`s.
+        /// Payload: all `IVoiceChatPeer`s.
         Peers = 2,
     }
 

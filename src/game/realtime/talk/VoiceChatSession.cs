@@ -12,7 +12,7 @@ using VoIPChat = Quorix.VoIP.VoiceChat;
 
 namespace Brevant.Realtime;
 
-/// This device's place in a call. Who talks is in the channel of the voice service, and those who only listen hear him through the game's room.
+/// This device's part in a call. Speakers are in a channel of the voice service; listeners hear them through the game's room.
 public sealed class VoiceChatSession : Component
 {
     const float LogoutTimeout = 10,

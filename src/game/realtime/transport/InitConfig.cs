@@ -7,7 +7,7 @@ public class InitConfig
 {
     public bool TcpNoDelay = true;
 
-    /// Zero leaves it to the system.
+    /// The timeout for the TCP connection; zero means the system's default.
     public TimeSpan TcpConnectTimeout = TimeSpan.Zero;
 
     /// The time for each of TLS, the hello and the fallback.
@@ -18,6 +18,6 @@ public class InitConfig
     public TcpDebugConfig TcpDebug = new();
     public UdpDebugConfig UdpDebug = new();
 
-    /// All time-outs and heartbeats of the client go by it.
+    /// The clock for all time-outs and heartbeats of the client.
     public TimeProvider Clock = TimeProvider.System;
 }

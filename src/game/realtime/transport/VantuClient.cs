@@ -195,7 +195,7 @@ public sealed class VantuClient : IVantuClient, IDisposable
             }
     }
 
-    /// Comes on any thread. Only the first error counts: those that follow are its consequences.
+    /// Called on any thread. Only the first error counts: the others are its consequences.
     void HandleError(Exception error, bool reliable)
     {
         lock (m_HandleErrorLock)

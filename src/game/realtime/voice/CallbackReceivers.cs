@@ -3,13 +3,13 @@ using Parlo;
 
 namespace Quorix.VoIP
 {
-    /// Hands on what the others say, as it is played. It runs on the sound's thread.
+    /// Passes on the other participants' voices as they are played, on the audio thread.
     public static class ParloCallbackReceiver
     {
         const int Stereo = 2;
         static volatile Action<byte[], int, int>? s_OnAudio;
 
-        /// What the voice client is to call. Buffers without a voice never reach the callback.
+        /// Returns the function for the voice client to call. It doesn't pass silent buffers on to the callback.
         public static VoiceBufferCallback Register(Action<byte[], int, int> callback)
         {
             s_OnAudio = callback;

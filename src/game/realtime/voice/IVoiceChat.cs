@@ -2,7 +2,7 @@ using Parlo;
 
 namespace Quorix.VoIP;
 
-/// How voice chat works. Each setter gives the same configuration back.
+/// The configuration of voice chat. Each setter returns the same object.
 public interface IVoiceChatConfig
 {
     VoiceChatImpl Derive(SceneObject host);
@@ -14,7 +14,7 @@ public interface IVoiceChatConfig
     IVoiceChatConfig SetAllowBluetoothA2DP(bool allow);
     IVoiceChatConfig SetChangeAndroidAudioMode(bool change);
 
-    /// Has the last word on the voice client's own settings.
+    /// Called last, to change the voice client's own settings.
     IVoiceChatConfig SetupConfig(Action<VoiceClientConfig>? callback);
 }
 

@@ -2,7 +2,7 @@ using Parlo;
 
 namespace Quorix.VoIP;
 
-/// Where the voice service is, and how this device takes part. The tokens stay with the functions that fetch them.
+/// The address of the voice service, and this device's settings for it. Tokens are fetched by functions and not stored here.
 public sealed class ParloConfig(
     Uri webServiceUri,
     string tokenIssuer,

@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension;
 
-/// Takes fingers where nothing is drawn.
+/// Receives touches without drawing anything.
 public sealed class HideImage : Graphic
 {
     public HideImage() => TakesPointers = true;

@@ -1,6 +1,6 @@
 namespace UIMaterialAnimation;
 
-/// Hands an animated value on to the material of one graphic, each frame.
+/// Copies an animated value to the material of one graphic, in each frame.
 public abstract class MaterialAnimationKey : Component
 {
     protected Graphic? m_Target;

@@ -8,7 +8,7 @@ public abstract class SlicedImageFillBase : Component, IVertexEffect
     float fillAmount = 1;
     bool innerOnly;
 
-    /// Both ends stay as they are, and only what lies between them gets shorter. Otherwise the image is cut.
+    /// When set, both ends keep their shape and only the part between them gets shorter. Otherwise the image is cut.
     public bool InnerOnly
     {
         get => innerOnly;

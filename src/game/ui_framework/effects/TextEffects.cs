@@ -40,7 +40,7 @@ public class TextGradient : Component, IVertexEffect
     }
 }
 
-/// More room between the letters of the text on its object, in hundredths of their size.
+/// Widens the space between the letters of the text on its object, in hundredths of their size.
 public class LetterSpacing : Component
 {
     float spacing;

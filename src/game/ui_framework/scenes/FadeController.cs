@@ -50,7 +50,7 @@ public abstract class FadeController<TArgument> : GameSceneManagerComponent
 
     protected virtual TArgument GetDefaultFadeArgument() => default!;
 
-    /// Chooses between the argument of the scene that comes and those of the scenes that go.
+    /// Chooses between the new scene's argument and those of the scenes that end.
     protected virtual TArgument ResolveArgument(TArgument arg, TArgument[] lastArgs) => arg;
 
     public override IEnumerator OnStartPushTransition(GameScene nextScene, GameScene? lastScene) =>

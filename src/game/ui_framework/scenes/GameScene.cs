@@ -64,6 +64,6 @@ public abstract class GameScene : Component
     public GameScene Change<T>(object? param = null)
         where T : GameScene => Manager.Change<T>(this, param);
 
-    /// Ends this one and all above it; the scenes below hear of the event.
+    /// Ends this scene and all above it; the scenes below get the event.
     public void Complete(object? eventValue, object? param) => Manager.Exit(this, eventValue, param);
 }

@@ -18,13 +18,13 @@ public abstract class GameSceneManager : Component
 
     public static GameSceneManager? I => s_Instance.Exists() ? s_Instance : null;
 
-    /// A transition runs.
+    /// True while a transition runs.
     public bool IsBusy => m_TransitionLock > 0;
 
     /// Called before the first scene.
     protected virtual void Init() { }
 
-    /// True: the next transition waits until the others are over.
+    /// Returns true to let the next transition wait until the others are over.
     protected virtual bool LockTransition() => false;
 
     protected abstract Type GetBootScene();
@@ -55,14 +55,14 @@ public abstract class GameSceneManager : Component
 
     public void RemoveComponent(GameSceneManagerComponent component) => m_Components.Remove(component);
 
-    /// The first of its kind.
+    /// Returns the first plug-in of this type.
     public T? GetComponent<T>()
         where T : class => m_Components.OfType<T>().FirstOrDefault();
 
-    /// The callbacks run in their order, once no transition runs.
+    /// Runs the callback once no transition runs. Several run in their order.
     public void InvokeAfterTransition(Action callback) => m_TransitionCallbacks.Enqueue(callback);
 
-    /// 0 is the top.
+    /// Returns a scene by its depth; 0 is the top.
     public GameScene? PeekScene(int depth) => m_Scenes.ElementAtOrDefault(depth);
 
     public GameScene Push(Type type, object? param = null)
@@ -210,7 +210,7 @@ public abstract class GameSceneManager : Component
             throw new InvalidOperationException($"{scene.GetType().Name} isn't on the stack of scenes any more");
     }
 
-    /// Takes this scene and all above it from the stack, the top one first.
+    /// Removes this scene and all above it from the stack, the top one first.
     GameScene[] PopChildren(GameScene scene)
     {
         RequireOnStack(scene);

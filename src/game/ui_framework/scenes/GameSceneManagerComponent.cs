@@ -43,7 +43,7 @@ public abstract class GameSceneManagerComponent
     }
 }
 
-/// Several as one: each hook runs to its end before the next one's begins.
+/// Several plug-ins as one: each hook ends before the next plug-in's begins.
 class GameSceneManagerComponentCollection : List<GameSceneManagerComponent>
 {
     public void OnPrepareScene(GameScene scene) => ForEach(component => component.OnPrepareScene(scene));

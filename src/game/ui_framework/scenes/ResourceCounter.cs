@@ -3,20 +3,20 @@ namespace Quorix;
 /// A scene that needs an engine scene beside it.
 public interface IRequireEngineScene
 {
-    /// Empty: none.
+    /// Returns an empty name for none.
     string GetRequiredEngineSceneName();
 }
 
-/// Counts who needs what.
+/// Counts the users of each resource.
 public class ResourceCounter<T>
     where T : notnull
 {
     readonly Dictionary<T, int> m_Container = [];
 
-    /// True for the first one who holds it.
+    /// Returns true for the first user.
     public bool Hold(T key) => Add(key, 1) == 0;
 
-    /// True when nobody holds it any more.
+    /// Returns true when the last user has released it.
     public bool Release(T key) => Add(key, -1) == 1;
 
     public bool Contains(T key) => m_Container.GetValueOrDefault(key) > 0;

@@ -31,7 +31,7 @@ class SceneEventHandlers
 
     readonly Dictionary<Type, Entry[]> m_Entries = [];
 
-    /// Calls the first handler that can take the event. True when it answers so.
+    /// Calls the first handler that can take the event, and returns its answer.
     public bool Invoke(GameScene scene, string? eventName, object? param)
     {
         var handler = Array.Find(Get(scene.GetType()), entry =>

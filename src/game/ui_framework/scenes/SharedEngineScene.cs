@@ -11,7 +11,7 @@ public class SharedEngineScene : GameSceneManagerComponent
     readonly HashSet<string> m_ScenesToLoad = [];
     readonly HashSet<string> m_ScenesToUnload = [];
 
-    /// The engine scene is loaded afresh in the next transition, if it is still needed then.
+    /// Reloads the engine scene in the next transition, if it is still needed then.
     public void SetDirty(string name) => m_DirtyScenes.Add(name);
 
     public override void OnPrepareScene(GameScene scene) => Hold(scene);
@@ -43,7 +43,7 @@ public class SharedEngineScene : GameSceneManagerComponent
             yield return UnloadScene(name);
             yield return LoadScene(name);
         }
-        // Who asked for it may be gone again.
+        // The scene that requested it may have ended meanwhile.
         foreach (var name in load.Where(m_EngineScenes.Contains))
             yield return LoadScene(name);
     }

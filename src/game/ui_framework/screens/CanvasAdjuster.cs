@@ -11,14 +11,14 @@ public class CanvasAdjuster : Component
     Canvas m_Canvas;
     Vector2Int m_LastScreenSize;
 
-    /// The canvas fits the window since the last frame at least.
+    /// True once the canvas has fitted the window for a frame.
     public bool IsApplyCompleted { get; private set; }
 
     public static float GetBaseAspect() => Reference.Y / Reference.X;
 
     public static float GetDeviceAspect() => Screen.Height / Screen.Width;
 
-    /// The window is taller than the screens.
+    /// Returns whether the window is taller than the screens.
     public static bool IsHeightAdjust() => GetBaseAspect() < GetDeviceAspect();
 
     /// The canvas's width in its own units.

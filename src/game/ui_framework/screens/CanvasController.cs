@@ -8,7 +8,7 @@ public class CanvasController : Component
     CanvasKind m_Mode = CanvasKind.Camera;
     Camera? m_Camera;
 
-    /// What is drawn in the world below the canvas, and has its place among the canvases with it.
+    /// Renderers below the canvas, which are sorted among the canvases with it.
     readonly List<Renderer> m_rendererList = [];
 
     public CanvasSortingOrder SortingOrder => m_SortingOrder;

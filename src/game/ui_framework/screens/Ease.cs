@@ -120,7 +120,7 @@ public static class Ease
             return (start, end, value) => start + (end - start) * Math.Clamp(value, 0, 1);
         Func<float, float> curve = type switch
         {
-            // These neither start nor end quite where they should, and screens are tuned to that.
+            // These curves don't start and end exactly at their values, and screens are tuned to that.
             Type.InExpo => value => MathF.Pow(2, 10 * (value - 1)),
             Type.OutExpo => value => 1 - MathF.Pow(2, -10 * value),
             Type.InOutExpo => value =>

@@ -11,7 +11,7 @@ public interface IStackableUI
     IEnumerator OnHide();
     IEnumerator OnClose();
 
-    /// The back key.
+    /// Handles the back key.
     void OnEscape(Action? onComplete);
 }
 
@@ -20,7 +20,7 @@ public interface IStackableUI<in T>
     IEnumerator OnOpen(T? param);
 }
 
-/// The plainest base of a screen: derive from it with the screen's parameter.
+/// The simplest base of a screen: derive from it with the screen's parameter.
 public abstract class StackableUIBase<T> : Component, IStackableUI<T>, IStackableUI, ITransitionUI
     where T : class
 {

@@ -14,7 +14,7 @@ public class UIQueueing : Component
 
     public interface IControl<T>
     {
-        /// Succeeds when the dialog stands.
+        /// Succeeds when the dialog is open.
         IFuture<T> Opend { get; }
     }
 
@@ -30,7 +30,7 @@ public class UIQueueing : Component
         public abstract void OnOpend();
         public abstract void Fail(Exception error);
 
-        // The dialog is gone then, whatever became of it.
+        // The dialog is closed then, whatever the outcome.
         public IFuture<bool> Close() => Owner.Close(this).Protected().Concat(_ => true);
 
         public void Dispose()
@@ -57,7 +57,7 @@ public class UIQueueing : Component
 
     public bool IsEmpty => m_Current is null && m_QueueingRequest.Count == 0;
 
-    /// What it returns is an `IControl` too.
+    /// Queues a dialog. The result is an `IControl` too.
     public IControl<T> Push<T>(string assetPath, UIStacker.DefaultParam? param = null)
         where T : class, IStackableUI
     {
@@ -72,7 +72,7 @@ public class UIQueueing : Component
         return request;
     }
 
-    /// Closes the dialog that is there; false when there is none.
+    /// Closes the open dialog. The result is false when there is none.
     public IFuture<bool> Pop()
     {
         if (m_Current is not null)
@@ -82,7 +82,7 @@ public class UIQueueing : Component
         return nothing;
     }
 
-    /// The back key. False when no dialog takes it.
+    /// Handles the back key. Returns false when no dialog does.
     public bool Escape()
     {
         if (m_Current?.UI is null)

@@ -10,11 +10,11 @@ public class UIStacker : Component
     /// The base of every screen's parameter.
     public class DefaultParam
     {
-        /// The screen below disappears while this one is there, and is told so.
+        /// When set, the screen below is hidden while this one is open, and notified.
         public bool canHideAnimation = true;
         public bool canHideCallback = true;
 
-        /// Loads screens in place of the stack's own way.
+        /// Replaces the stack's way of loading screens.
         public LoadFunction? loadFunction;
     }
 
@@ -32,7 +32,7 @@ public class UIStacker : Component
         public Exception? Error;
         public bool IsProcessing;
 
-        /// Ends what the request has begun with, such as blocked input. None before it begins.
+        /// Undoes what the request began with, such as blocked input. Null before the request runs.
         public Func<IFuture>? End;
         public bool IsPush;
         public bool IsFinished => future.Completed;
@@ -54,13 +54,13 @@ public class UIStacker : Component
 
     public bool IsEmpty => m_Stack.Count == 0;
 
-    /// A screen is coming or going, or waits for its turn to.
+    /// True while a screen opens or closes, or waits for its turn to.
     public bool IsBusy => m_Queue.Any(request => !request.IsFinished);
 
-    /// The top screen.
+    /// Returns the top screen.
     public IStackableUI? Peek() => m_Stack.TryPeek(out var top) ? top : null;
 
-    /// The topmost of exactly this class.
+    /// Returns the topmost screen of exactly this class.
     public IStackableUI? Get(Type type) => m_Stack.FirstOrDefault(screen => screen.GetType() == type);
 
     public T? Get<T>()
@@ -70,17 +70,17 @@ public class UIStacker : Component
 
     public bool IsStacked<T>() => IsStacked(typeof(T));
 
-    /// Succeeds with the new screen.
+    /// Opens a screen. Succeeds with it.
     public IFuture<T> Push<T>(string assetPath, DefaultParam? param = null)
         where T : class, IStackableUI => Enqueue<T>(request => Push(request, assetPath, param ?? new DefaultParam()))!;
 
-    /// Succeeds with the screen that is on top then.
+    /// Closes the top screen. Succeeds with the next one below.
     public IFuture<IStackableUI?> Pop() => Enqueue<IStackableUI>(Pop);
 
-    /// Does so only if the top screen is of this class when its turn comes.
+    /// Closes the top screen only if it is of this class when the request runs.
     internal IFuture<IStackableUI?> PopIf<T>() => Enqueue<IStackableUI>(PopIf<T>);
 
-    /// Closes all above the topmost screen of exactly this class. Succeeds with it, or with none when there was nothing to close.
+    /// Closes all screens above the topmost one of exactly this class. Succeeds with that one, or with null when there was nothing to close.
     public IFuture<T?> PopTo<T>(PopToParam param = default)
         where T : class, IStackableUI => Enqueue<T>(request => PopTo(request, typeof(T), param));
 
@@ -126,7 +126,7 @@ public class UIStacker : Component
         where T : class, IStackableUI
     {
         var future = new Future<T?>();
-        // The next one begins before the caller hears of this one.
+        // The next request begins before this one's caller is notified.
         future.Observe((_, _) => Execute());
         m_Queue.Enqueue(new Request(work, future, request => future.Success(request.Screen as T)));
         if (m_Queue.Count == 1)
@@ -148,7 +148,7 @@ public class UIStacker : Component
         }
     }
 
-    /// Tasks end when their object is switched off. What came or went then is brought to its end, and the next has its turn.
+    /// Restarts the queue: switching the object off ended its tasks. A transition that was cut off is completed, then the next request runs.
     protected override void OnEnabled()
     {
         if (m_Queue.TryPeek(out var cut) && cut.IsProcessing && m_Process is { IsRunning: false })
@@ -157,7 +157,7 @@ public class UIStacker : Component
             Execute();
     }
 
-    /// A screen that was coming is gone, and so is one that was going.
+    /// Completes a request that was cut off: a screen that was opening or closing is removed.
     IEnumerator Recover(Request cut)
     {
         if (cut.IsPush)
@@ -185,7 +185,7 @@ public class UIStacker : Component
             request.Error ??= work.Error ?? new OperationCanceledException("the screen's task was stopped");
         request.IsProcessing = false;
         request.Complete();
-        // A disposed future tells nobody.
+        // A disposed future notifies nobody.
         Execute();
     }
 

@@ -11,7 +11,7 @@ public enum UITransitionState
     Hide = 4,
 }
 
-/// How a screen appears and disappears. The callback comes when it is done; one that was interrupted never calls back.
+/// How a screen appears and disappears. It calls back when it has ended, but never after an interruption.
 public abstract class UITransitionBase : Component
 {
     Tween? m_Fade;
@@ -22,7 +22,7 @@ public abstract class UITransitionBase : Component
     public abstract void Show(Action? onComplete);
     public abstract void Hide(Action? onComplete);
 
-    /// A number on its way, for derived kinds. Without a duration all of it happens now.
+    /// Animates a value for derived classes. Without a duration it ends at once.
     /// Screens come and go while game time stands still too: a page over a paused recording can be closed.
     protected void Fade(
         float duration,
@@ -57,8 +57,8 @@ public abstract class UITransitionBase : Component
 
 static class ScreenTransitions
 {
-    // For stacks to wait on; nothing happens when the screen has no transition, or stands there already.
-    // One that is switched off on its way, or that somebody else shows or hides meanwhile, never calls back.
+    // Lets a stack wait for the transition; does nothing when the screen has none, or is shown already.
+    // A transition that is switched off, or replaced by another, never calls back.
 
     public static IEnumerator ShowTransition(this IStackableUI screen)
     {

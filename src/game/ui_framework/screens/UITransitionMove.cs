@@ -8,7 +8,7 @@ public class UITransitionMove : UITransitionValue
     {
         Box m_Rect;
 
-        /// The way from the screen's place to where it is hidden.
+        /// Offset from the screen's place to where it is hidden.
         Vector3 m_Offset;
 
         [NonSerialized]

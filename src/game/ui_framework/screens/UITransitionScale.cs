@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension;
 
-/// Lets a screen grow and shrink.
+/// Scales a screen up and down.
 public class UITransitionScale : UITransitionValue
 {
     const float SmallestScale = 0.001f;

@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension.Scroll;
 
-/// A movement over a distance that slows down towards its end.
+/// A scroll over a distance that slows down towards its end.
 public sealed class AutoScroller
 {
     Vector2 m_InitialVelocity;
@@ -10,7 +10,7 @@ public sealed class AutoScroller
 
     public bool IsMoving { get; private set; }
 
-    /// About how fast it still is when it arrives.
+    /// Approximate speed on arrival.
     public float FinishSpeed { get; private set; }
     public Vector2 Velocity => IsMoving ? m_InitialVelocity * MathF.Pow(m_DecelerationRate, m_Time) : default;
 
@@ -30,7 +30,7 @@ public sealed class AutoScroller
 
     public void Stop() => IsMoving = false;
 
-    /// The way since the last call.
+    /// Returns the distance since the last call.
     public Vector2 Update(float seconds)
     {
         if (!IsMoving)
@@ -41,7 +41,7 @@ public sealed class AutoScroller
             step *= m_RemainedDistance / length;
         m_RemainedDistance -= length;
         m_Time += seconds;
-        // The very last bit would take for ever.
+        // The last fraction of the distance would take for ever.
         IsMoving = m_RemainedDistance > 0 && length > 0.0001f;
         return step;
     }

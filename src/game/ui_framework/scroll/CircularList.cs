@@ -25,7 +25,7 @@ public sealed class CircularList<T>
         startIndex = 0;
     }
 
-    /// Begins that many entries later.
+    /// Rotates the list: it begins that many entries later.
     public void Shift(int offset) => startIndex = WrapIndex(startIndex, offset);
 
     public int CalculateVirtualIndex(int realIndex) => WrapIndex(realIndex, -startIndex);

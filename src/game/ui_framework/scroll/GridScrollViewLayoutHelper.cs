@@ -9,7 +9,7 @@ public sealed class GridScrollViewLayoutHelper : ScrollViewLayoutHelper
         Horizontal = 1,
     }
 
-    /// The way that the entries of a group run.
+    /// The axis along which the entries of a group lie.
     public Axis m_Axis;
     public int m_ColumnCount = 5;
 

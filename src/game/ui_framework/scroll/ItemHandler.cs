@@ -9,7 +9,7 @@ public sealed class ItemHandler(object? data, Vector2 size)
     public Rect Rect { get; set; } = new(0, 0, size.X, size.Y);
     public IScrollViewItemHandler? Item { get; private set; }
 
-    /// The layout that last found it in sight.
+    /// The number of the last layout in which the entry was visible.
     internal int SeenIn;
 
     public void SetPosition(Vector2 center)
@@ -26,7 +26,7 @@ public sealed class ItemHandler(object? data, Vector2 size)
         item.RectTransform.ApplyPosition(Rect);
     }
 
-    /// The cell is free again.
+    /// Returns the cell to be used again.
     public IScrollViewItemHandler? Invisible()
     {
         var item = Item;

@@ -2,7 +2,7 @@ using Quorix.UGUIExtension.Scroll;
 
 namespace Quorix.UGUIExtension;
 
-/// A list whose ends meet.
+/// Scrolls a list whose ends meet.
 public partial class ScrollView
 {
     /// Brings entries from one end to the other until the view is filled. Returns where the near one is now.

@@ -8,20 +8,20 @@ public partial class ScrollView : ScrollArea
 {
     public const int DefaultContantCount = 10;
 
-    /// The upper left.
+    /// The upper left corner.
     static readonly Vector2 DefaultScrollPosition = new(0, 1);
 
-    /// A cell that grows may push others out, and they may come back: this often it is looked at in one frame.
+    /// Limits the layout passes in a frame: a cell that grows may push others out, and they may come back.
     const int MostPasses = 8;
     const float SameEnough = 0.001f;
 
     bool m_IsSnap;
 
-    /// The entry nearest to it comes to rest there.
+    /// The place at which the nearest entry snaps.
     Box? m_SnapAnchor;
     float m_SnapPower = 6;
 
-    /// The ends meet, where the content may move freely.
+    /// Joins the ends of the list, if its content may move freely.
     bool m_IsWrap;
     SceneObject? m_OriginalCell;
     int m_ContentCount = DefaultContantCount;
@@ -51,7 +51,7 @@ public partial class ScrollView : ScrollArea
     }
     public bool IsWrap => m_IsWrap && Ends == ScrollEnds.Free;
 
-    /// The view has been built.
+    /// True once the view has been built.
     public bool IsInitialized { get; private set; }
 
     /// Without a position the view stays where it is.
@@ -246,7 +246,7 @@ public partial class ScrollView : ScrollArea
         return false;
     }
 
-    /// Places take the sizes of their cells; the near entry stays where the player sees it.
+    /// Updates the places to the sizes of their cells; the near entry stays where the player sees it.
     bool UpdateSizes(int near)
     {
         if (!HasChangedSizes())

@@ -9,14 +9,14 @@ public class AppTextManager : Singleton<AppTextManager>
 
     readonly Dictionary<string, WeakReference<Material>> m_FontMaterial = [];
 
-    /// None means the game's own font, which texts use without being told.
+    /// Returns null for the game's own font, which texts use by default.
     public static Font? GetFont(string name)
     {
         Require();
         return BuiltIn.Load<Font>("Font/" + name);
     }
 
-    /// All texts of the font that ask for this shader share it.
+    /// Returns the material that all texts with this font and shader share.
     public static Material GetFontMaterial(string fontName, string shaderName)
     {
         Require();
@@ -31,12 +31,12 @@ public class AppTextManager : Singleton<AppTextManager>
         return material;
     }
 
-    /// Fonts for texts that are drawn by a material of their own.
+    /// Returns a font for texts that have a material of their own.
     public static Font? GetTMPFont(string name) => BuiltIn.Load<Font>("Font/TextMesh/" + name);
 
     public static Material? GetTMPFontMaterial(string name) => BuiltIn.Load<Material>("FontMaterial/" + name);
 
-    /// "1.5 MB"
+    /// Formats a size, such as "1.5 MB".
     public static string FormatBytes(long bytes)
     {
         if (bytes < 1024)

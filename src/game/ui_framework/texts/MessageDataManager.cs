@@ -19,7 +19,7 @@ public class MessageDataManager : Singleton<MessageDataManager>
         m_ErrorData = BuiltIn.Load<ErrorMessageData>("Message/Error")!;
     }
 
-    /// Empty when there is none; the log says so once.
+    /// Returns an empty text for an unknown id, and logs that once.
     public string GetMessage(string id)
     {
         if (m_MessageData?.TryGetValue(id, out var message) == true)
@@ -32,7 +32,7 @@ public class MessageDataManager : Singleton<MessageDataManager>
     public string GetMessage<TEnum>(TEnum id)
         where TEnum : struct, Enum => GetMessage(id.ToString());
 
-    /// The arguments fill the text's placeholders.
+    /// Returns the text with the arguments in its placeholders.
     public string GetMessage<TEnum>(TEnum id, params object[] arguments)
         where TEnum : struct, Enum => string.Format(GetMessage(id), arguments);
 
@@ -43,7 +43,7 @@ public class MessageDataManager : Singleton<MessageDataManager>
         return message;
     }
 
-    /// `UNKNOWN` when no error has this id.
+    /// Returns `UNKNOWN` when no error has this id.
     public ErrorCode GetErrorCode(string id, params object[] arguments)
     {
         m_ErrorData.TryGetCode(arguments.Length == 0 ? id : string.Format(id, arguments), out var code);

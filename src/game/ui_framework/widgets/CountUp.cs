@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// A shown number on its way to a new one.
+/// Counts a displayed number up or down to a new one.
 sealed class CountUp(float seconds = 0.3f)
 {
     int start;
@@ -17,7 +17,7 @@ sealed class CountUp(float seconds = 0.3f)
         IsCounting = false;
     }
 
-    /// Begins to count from what is shown now. True when there is a way to go.
+    /// Begins to count from the displayed number. Returns false when that is the target already.
     public bool Begin(int target)
     {
         Target = target;
@@ -26,7 +26,7 @@ sealed class CountUp(float seconds = 0.3f)
         return IsCounting = Shown != Target;
     }
 
-    /// False when it has arrived.
+    /// Returns false when it has reached the target.
     public bool Step()
     {
         timer += Clock.Delta;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Shows how much of a text input's room is used.
+/// Shows how many characters of a text input are used.
 public class InputCount : Component
 {
     Text m_Count;

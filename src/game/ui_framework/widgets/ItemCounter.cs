@@ -9,7 +9,7 @@ public class ItemCounter : UIUserItemBase
     Animator? m_Flash;
     Text m_DisplayAmountText;
 
-    /// The number changes without counting.
+    /// Changes the number without counting.
     bool m_IsImmediate;
     SoundId.SE m_LoopSeId,
         m_EndSeId;

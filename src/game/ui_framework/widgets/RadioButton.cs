@@ -13,10 +13,10 @@ public class RadioButton : Component
     int m_SelectedId,
         m_MinId;
 
-    /// The buttons have the ids from `minId` on. The callback hears of each press before the choice moves.
+    /// Sets the buttons up, with ids from `minId` on. The callback is called for each press, before the choice changes.
     public void Setup(Action<int>? onClick, int defaultId, int minId = 0)
     {
-        // Set up again, each button still tells its press once.
+        // A button that is set up again still reports each press once.
         if (m_OnClick is null)
             for (var i = 0; i < m_Buttons.Count; i++)
             {

@@ -48,7 +48,7 @@ public class SwitchButton : Component
             .Observe(
                 (isOn, error) =>
                 {
-                    // What failed changed nothing.
+                    // A failed request leaves the switch unchanged.
                     if (error is not null || IsDestroyed)
                         return;
                     OnToggleStateChange?.Invoke(isOn);

@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// Keeps a ground as large as the label on it.
+/// Keeps a background as large as the label on it.
 public class TextBGAdjuster : Component
 {
     Vector2 m_Margin = new(5, 5);

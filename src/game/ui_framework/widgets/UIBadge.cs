@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// A mark that shows while something of its kinds waits for the user.
+/// A badge that shows while something of its kinds waits for the user.
 public class UIBadge : Component, IBadgeListener
 {
     BadgeType[] m_BadgeTypes = [];
@@ -43,7 +43,7 @@ public class UIBadge : Component, IBadgeListener
 
     public void ActivateBadge(bool isActive) => m_BadgeRoot.ActiveSelf = isActive;
 
-    /// "99+" for more than fits.
+    /// Shows the count, or "99+" when it is too long.
     public void SetBadgeText(int count)
     {
         if (m_Badge.Exists())

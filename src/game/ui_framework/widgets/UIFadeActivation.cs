@@ -35,7 +35,7 @@ public class UIFadeActivation : Component
             Hide(false);
     }
 
-    /// Nothing happens while it fades.
+    /// Does nothing while a fade runs.
     public void Show()
     {
         if (IsFading)
@@ -45,7 +45,7 @@ public class UIFadeActivation : Component
         Fade(true);
     }
 
-    /// `forced` turns a running fade round.
+    /// Hides the object. With `forced` it also reverses a running fade.
     public void Hide(bool forced)
     {
         if (!Object.Active)

@@ -12,7 +12,7 @@ public class UIImageLoadingIndicator : Component
         /// Share of the picture's smaller side.
         public float Scale = 0.75f;
 
-        /// 0 sets no bound.
+        /// The sign's size limits; 0 means none.
         public float MinSize,
             MaxSize = 50;
 
@@ -30,7 +30,7 @@ public class UIImageLoadingIndicator : Component
     ParamIndicator m_paramIndicator = new();
     float m_Waited;
 
-    /// None without a place for it.
+    /// Returns null without a parent.
     public static UIImageLoadingIndicator? Create(Transform? parent, ParamIndicator param)
     {
         if (!parent.Exists() || BuiltIn.Load<UIImageLoadingIndicator>(AssetPath) is not { } template)

@@ -5,7 +5,7 @@ public class UIMaterialNumber : Component, IUINumber
 {
     const string MainTexture = "_Main";
 
-    /// The digits' renderers, from the ones on.
+    /// The digits' renderers, from the last digit to the first.
     MeshRenderer[] m_Numbers = [];
     Texture[] m_NumberTextures = [];
 

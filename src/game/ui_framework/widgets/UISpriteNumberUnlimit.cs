@@ -9,7 +9,7 @@ public class UISpriteNumberUnlimit : Component, IUINumber
     /// New digits join here, in front of the others.
     Box m_NumRoot;
 
-    /// The digits' images, from the ones on.
+    /// The digits' images, from the last digit to the first.
     List<Image> m_Numbers = [];
     Sprite[] m_NumberSprite = [];
 

@@ -65,7 +65,7 @@ public abstract class UIUserItemBase : Component, IUserItemListener
 {
     protected int m_UserItemId;
 
-    /// Whoever owns the widget registers it.
+    /// True when the widget's owner registers it.
     protected bool m_IsSelfRegister;
 
     protected override void OnEnabled()

@@ -2,7 +2,7 @@ namespace Brevant.UI;
 
 public static class Utility
 {
-    /// Without a colour the text keeps its own.
+    /// Sets the text. Without a colour it keeps its own.
     public static void SetText(Text text, string value, Color? color = null)
     {
         text.Value = value;

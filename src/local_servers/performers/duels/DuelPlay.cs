@@ -125,12 +125,14 @@ sealed class DuelPlay : IDisposable
                 case PartnerNews.Ready:
                     TakePlace();
                     break;
-                // No time was left for her game, and she is being sent away.
-                case var _ when interlude is null:
-                    break;
+                // Some tracks, such as the sounds of a fight, begin while her game is still being prepared.
                 case PartnerNews.Record:
                     live.Real.Add(Convert.FromBase64String(text));
-                    PassGifts();
+                    if (interlude is not null)
+                        PassGifts();
+                    break;
+                // No time was left for her game, and she is being sent away.
+                case var _ when interlude is null:
                     break;
                 case PartnerNews.Say when text.Split(' ', 2) is [var moment, var words]:
                     partner.Send($"{PartnerOrder.Speak} {duel.Speak(words)}");
@@ -249,9 +251,9 @@ sealed class DuelPlay : IDisposable
             if (isOver)
                 return;
             isOver = true;
+            live.Real.Clear(live.Tick);
             if (interlude is null)
                 return;
-            live.Real.Clear(live.Tick);
             var over = (int)Math.Max(live.Tick, interlude.Begin);
             var end = over + Applause;
             if (partner.HasFailed && duel.Lost != "")

@@ -1,6 +1,6 @@
 namespace Jov;
 
-/// What the phone's clients report to; they do so on threads of their own.
+/// Listeners for the phone's clients, which call them on threads of their own.
 public abstract partial class JovSnsBase
 {
     sealed class InitializeListener() : PhoneProxy("jp.quorix.jov.core.OnInitializeListener")

@@ -22,7 +22,7 @@ public abstract partial class JovSnsBase
 
     protected static PhoneObject GetActivity() => AndroidUtility.Activity;
 
-    /// An error when a setting of the service is missing.
+    /// Sets the service up. Fails when one of its settings is missing.
     public void Initialize(Action<bool> callback)
     {
         InitCallback = callback;
@@ -64,7 +64,7 @@ public abstract partial class JovSnsBase
             snsClient.Call("isLogin", new IsLoginListener());
     }
 
-    /// Empty when there is none.
+    /// Gives an empty text when there is no token.
     public void GetAccessToken(Action<string> callback)
     {
         GetAccessTokenCallback = callback;

@@ -3,7 +3,7 @@ using Quorix.Plugins;
 
 namespace QuorixSiwa;
 
-/// Results as the phone's client reports them; it may have others.
+/// Results that the phone's client reports; it may report others too.
 public enum ResultType
 {
     SUCCESS = 0,
@@ -22,7 +22,7 @@ public sealed partial class Siwa
     readonly PhoneObject mSiwaClient = new("jp.quorix.siwa.SiwaClient", AndroidUtility.Activity);
     readonly LoginListener SiwaLoginCallback = new();
 
-    /// A new login takes the place of one that hasn't ended. Without a user id it is a guest's.
+    /// A new login replaces a running one. Without a user id it is a guest's.
     public void Login(string clientId, string domain, string? userId, Action<ResultType, string> callback)
     {
         LoginCallback = callback;

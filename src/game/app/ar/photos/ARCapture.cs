@@ -5,7 +5,7 @@ namespace Brevant;
 /// Takes photos of what the AR camera on its object shows. Each one replaces the last.
 public class ARCapture : Component, ICameraEffect
 {
-    /// Draws a sign over the photo.
+    /// Draws the watermark over the photo.
     Camera? m_WaterMarkCamera;
 
     [NonSerialized]
@@ -19,14 +19,14 @@ public class ARCapture : Component, ICameraEffect
 
     protected override void OnDestroyed() => m_Texture?.Free();
 
-    /// Gives the next picture that the camera draws.
+    /// Captures the next frame of the camera.
     public IFuture<Texture> Capture()
     {
         Enabled = true;
         return m_Furute = new Future<Texture>();
     }
 
-    /// The room alone, at once.
+    /// Captures the room without the scene, at once.
     public IFuture<Texture> CaptureCameraImage()
     {
         var future = new Future<Texture>();
@@ -56,7 +56,7 @@ public class ARCapture : Component, ICameraEffect
         }
         Take(photo);
         photo.Release();
-        // Who waits may destroy this camera: not while it draws.
+        // A callback may destroy this camera, which mustn't happen while it draws.
         MainThread.Post(() =>
         {
             Enabled = false;

@@ -21,10 +21,10 @@ public class ARShareController : Component
     AppShareUtility m_shareUtility;
     bool isLive;
 
-    /// The last photo lies in the album.
+    /// True when the last photo is in the album.
     bool m_IsSaved;
 
-    /// Sent to whoever has the camera button.
+    /// Dispatched to the owner of the camera button.
     public enum Event
     {
         OnShowUICamera,
@@ -147,7 +147,7 @@ public class ARShareController : Component
         });
     }
 
-    /// Tells in which folder the player finds the photo. An album that isn't a folder has no place to tell.
+    /// Returns the photo's folder, to show to the player. It is empty for an album that isn't a folder.
     static string FolderOf(string? photo) =>
         Uri.TryCreate(photo, UriKind.Absolute, out var place) && place.IsFile
             ? $"フォルダー：{Path.GetDirectoryName(place.LocalPath)}"
@@ -156,7 +156,7 @@ public class ARShareController : Component
     /// What he photographs ends before he has decided about his last photo: it goes into the album.
     public void KeepPhoto()
     {
-        // While it is saved nothing can be pressed.
+        // A photo that is being saved already needs no second save.
         if (
             !IsActiveShareDialog
             || m_LockHandle is not null
@@ -176,7 +176,7 @@ public class ARShareController : Component
         });
     }
 
-    // Who refused at once hears what follows from it; who refused before hears the reason again, and where to change it.
+    // Explains what a first refusal means. After an earlier one it gives the reason again, and where to change the permission.
     static IEnumerator ExplainRefusal(bool isExplained, string title, string reason)
     {
         if (isExplained)
@@ -203,7 +203,7 @@ public class ARShareController : Component
         File.WriteAllBytes(file, m_CaptureTexture!.ToPng());
         var live = (AppGameSceneManager.Instance?.GetCurrentScene() as LiveScene)?.Param?.LiveInfo.LiveData;
         var message = (live as LiveForUser)?.ShareMsgLiveAr ?? "";
-        // What the player has copied himself stays when there is nothing to say.
+        // Keeps what the player has copied himself when there is no text.
         if (message != "")
             UrlUtil.DoAction("copy:" + message);
         m_shareUtility.SetDefaultFacebookUsingOption();

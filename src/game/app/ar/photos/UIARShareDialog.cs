@@ -28,7 +28,7 @@ public class UIARShareDialog : Component
         OnClickShare,
     }
 
-    /// Shown, or only paused.
+    /// True while it is shown or paused.
     public bool IsActive => m_IsBeforeShow;
 
     public void Init(Texture image, IDispatcher dispatcher)
@@ -38,7 +38,7 @@ public class UIARShareDialog : Component
         SetImage(image);
     }
 
-    /// The frame takes the picture's shape.
+    /// Shows the photo, and gives the frame its shape.
     public void SetImage(Texture image)
     {
         m_Capture.Texture = image;

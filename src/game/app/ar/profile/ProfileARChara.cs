@@ -12,7 +12,7 @@ public class ProfileARChara : Component
 
     public bool IsCreated => m_Chara.Exists();
 
-    /// Some have no figure yet: there's nothing to wait for.
+    /// True while the figure loads; always false for performers without one.
     public bool IsLoading { get; private set; }
 
     public void Init(int pellomaId)

@@ -47,7 +47,7 @@ public class ProfileARController : ARControllerBase
         shutter.Hide();
     }
 
-    // Without AR there is nothing to see here.
+    // Without AR this scene has nothing to show.
     protected override void _OnCreateFailedAfter() => m_OnExit();
 
     protected override void _OnCalibrate(Transform origin)

@@ -5,7 +5,7 @@ namespace Brevant;
 
 public class ProfileARSceneParam
 {
-    /// The player came from the town and goes back there.
+    /// True when the player came from the town and goes back there.
     public bool IsMapScene;
     public int PellomaId;
 
@@ -22,10 +22,10 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
     bool m_IsLeaving;
     readonly EventDispatcher<EventHandlerAttribute> m_Dispatcher = new();
 
-    /// Home and town can be left for this scene; a live would be lost.
+    /// True at home and in the town, which can be left for this scene; a live would be lost.
     public static bool CanBeEntered => AppGameSceneManager.Instance?.GetCurrentScene() is MyRoomScene or MapScene;
 
-    /// `way` tells where the player comes from: afterwards he is back there.
+    /// Enters the scene. `way` says where the player comes from, and where he returns to.
     public static void Enter(int pellomaId, MyRoomScene.SceneParam way)
     {
         var from = (AppGameScene)AppGameSceneManager.Instance!.GetCurrentScene()!;
@@ -78,7 +78,7 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
         return true;
     }
 
-    /// Also while the scene is still on its way in: who refuses the camera never sees it.
+    /// Leaves the scene, even while it still opens: a player who refuses the camera never sees it.
     public void Exit()
     {
         if (m_IsLeaving)

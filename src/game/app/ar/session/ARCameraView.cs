@@ -1,11 +1,11 @@
 namespace Brevant;
 
-/// Beside the AR camera: it looks where the device is pointed, before the picture of the device's camera. Where there is no camera, a drawn room stands behind.
+/// Turns the AR camera with the device, and draws the device camera's image behind the scene. Without a device camera a drawn room stands there.
 public class ARCameraView : Component
 {
     static readonly Quaternion FromTable = Rotations.FromAngles(new Vector3(90, 0, 0));
 
-    // Somebody who wants to place a thing looks at the floor.
+    // At first the camera looks at the floor, where the scene will be placed.
     static readonly Quaternion Down = Rotations.FromAngles(new Vector3(20, 0, 0));
 
     readonly DeviceCamera device = new();
@@ -20,7 +20,7 @@ public class ARCameraView : Component
     [NonSerialized]
     Texture? shown;
 
-    /// What is drawn behind everything else, for whoever wants it alone.
+    /// The device camera's image; null while a drawn room stands there.
     public Texture? CameraImage => device.Picture;
     public Camera RoomCamera => m_RoomCamera;
 

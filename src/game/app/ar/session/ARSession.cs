@@ -41,14 +41,14 @@ public class ARSession : Component
 
     protected override void OnDisabled() => Forget();
 
-    /// Looks for the floor anew.
+    /// Restarts the search for the floor.
     public void Reset()
     {
         Forget();
         searching = Run(FindFloor());
     }
 
-    /// Where a ray through this point of the screen meets a plane.
+    /// Finds the point where a ray through this point of the screen hits a plane.
     public bool Raycast(Vector2 screenPoint, Camera camera, out Vector3 position)
     {
         var (from, direction) = camera.ScreenRay(screenPoint);

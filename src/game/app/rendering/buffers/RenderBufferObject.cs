@@ -1,6 +1,6 @@
 namespace Rendering;
 
-/// What a camera wants to draw into. The name tells apart what can be shared.
+/// The buffer that a camera needs. Cameras share buffers of the same name.
 public sealed record BufferParam(
     string BaseName,
     Camera Camera,
@@ -27,7 +27,7 @@ public sealed class RenderBufferObject(BufferParam param)
     public IReadOnlyList<Camera> OwnerList => m_OwnerList;
     public bool IsDestroyed => Color.IsDestroyed;
 
-    /// Comes when a camera or the depth picture came or went.
+    /// Raised when a camera or the depth picture is added or removed.
     public event Action? Changed;
 
     public void AddRef(Camera camera, bool needsDepth)
@@ -36,7 +36,7 @@ public sealed class RenderBufferObject(BufferParam param)
         UpdateDepthBuffer(camera, needsDepth);
     }
 
-    /// The last camera to go frees the pictures.
+    /// Removes a camera. The last one frees the pictures.
     public void Release(Camera camera)
     {
         m_OwnerList.Remove(camera);

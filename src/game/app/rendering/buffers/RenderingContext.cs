@@ -27,7 +27,7 @@ public sealed class RenderingContext(Camera m_MainCamera)
         }
     }
 
-    /// Without a size the camera draws straight to the screen. Nothing happens when nothing changed.
+    /// Without a size the camera draws straight to the screen. Does nothing when nothing changed.
     public void UpdateFrameBuffer(
         string bufferName,
         Resolution resolution,

@@ -50,7 +50,7 @@ public sealed class RenderingController : Component, ISettingChangeObserver
         m_Context = null;
     }
 
-    // Effects that need the depth come and go, and so does the camera's own wish for smooth edges.
+    // Effects that need the depth are switched on and off, and so is the camera's own antialiasing.
     protected override void OnLateFrame()
     {
         if (AllowMSAA != MainCamera.Multisampling || IsNeedUpdateBuffer())
@@ -60,13 +60,13 @@ public sealed class RenderingController : Component, ISettingChangeObserver
     /// True when there is a picture, and effects for it.
     public bool CanImageEffect() => m_PostEffectController is not null && ImageEffectBuffer is not null;
 
-    /// The effects want something else to draw into than there is.
+    /// True when the effects need another kind of buffer than the present one.
     public bool IsNeedUpdateBuffer() =>
         m_PostEffectController is not null
         && m_Context is not null
         && (m_Context.FrameBuffer is null || m_Context.HasDepthBuffer != m_PostEffectController.IsNeedDepthBuffer());
 
-    /// Takes back the size that was set: the quality's own counts again. With `IsOverrideResolution` the camera draws straight to the screen.
+    /// Resets the resolution to that of the quality. With `IsOverrideResolution` the camera draws straight to the screen.
     public void SetResolution() => SetResolution(default, true);
 
     public void SetResolution(int w, int h) => SetResolution(new Resolution(w, h), true);
@@ -92,7 +92,7 @@ public sealed class RenderingController : Component, ISettingChangeObserver
         Refresh();
     }
 
-    /// None takes the effects away. False while this component is switched off.
+    /// Null removes the effects. Returns false while this component is switched off.
     public bool SetPostEffect(PostEffectController? ctrl)
     {
         if (m_Context is null)

@@ -12,7 +12,7 @@ public sealed class Blur : ProfileBase
     public ApplyModes ApplyMode;
     public float ApplyRate = 1;
 
-    /// How much by depth, from near to far.
+    /// Strength of the blur by depth, from near to far.
     public Texture? ApplyRateTexture;
     public int DownsampleRate = 2;
     public int IterationCount = 1;

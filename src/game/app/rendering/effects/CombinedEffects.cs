@@ -24,7 +24,7 @@ public sealed class ProfileScreenSpaceBakedShadow : ProfileBase
     }
 }
 
-/// Colours part towards the edges.
+/// Separates the colours towards the edges.
 [Serializable]
 public sealed class ProfileChromaticAberration : ProfileBase
 {
@@ -47,7 +47,7 @@ public sealed class ProfileChromaticAberration : ProfileBase
     }
 }
 
-/// All colours through a table: 16 squares side by side, red across, green upwards, blue from square to square.
+/// Replaces all colours by a lookup table: 16 squares side by side, red across, green upwards, blue from square to square.
 [Serializable]
 public sealed class LutCc : ProfileBase
 {
@@ -61,7 +61,7 @@ public sealed class LutCc : ProfileBase
 
     public override void SetProperties(Camera target, Material mat)
     {
-        // Without a table all colours stay.
+        // Without a table the colours don't change.
         mat.SetKeyword(GetEffectKey(), IsEnable && m_LutCCTexture.Exists());
         if (!IsEnable)
             return;
@@ -70,7 +70,7 @@ public sealed class LutCc : ProfileBase
     }
 }
 
-/// Darker, or coloured, towards the corners.
+/// Darkens or colours the picture towards the corners.
 [Serializable]
 public sealed class Vignette : ProfileBase
 {
@@ -138,7 +138,7 @@ public sealed class ConstantColor : ProfileBase
     }
 }
 
-/// A colour from each corner.
+/// Blends in a colour from each corner.
 [Serializable]
 public sealed class QuadColor : ProfileBase
 {

@@ -67,7 +67,7 @@ public class GaussianBlur : Component, ICameraEffect
         both.Release();
     }
 
-    /// Half of a bell, from its middle: with its mirror image it sums up to 1.
+    /// Returns half of a Gaussian kernel, from its middle. With its mirror image it sums up to 1.
     public static float[] CalcWeight(float dispersion, int count)
     {
         var weights = new float[count];

@@ -1,6 +1,6 @@
 namespace PostProcess;
 
-/// Lets motions move the effects of a camera: they move these fields, which are copied into the profile after each frame's motions.
+/// Lets motions animate the effects of a camera: they change these fields, which are copied into the profile after each frame's motions.
 public sealed class PostEffectAnimation : Component
 {
     PostEffectController m_Controller;

@@ -50,7 +50,7 @@ public sealed class PostEffectController : Component
     // Levels of quality and layers switch effects on and off.
     protected override void OnLateFrame() => Attach();
 
-    /// None takes the effects away.
+    /// Null removes the effects.
     public Profile? SetProfile(Profile? profile, bool isClone = false)
     {
         m_Profile = profile;
@@ -63,7 +63,7 @@ public sealed class PostEffectController : Component
 
     public void SetRenderingControllerAutoDestroy() => m_IsRenderingControllerAutoDestroy = true;
 
-    /// Something is there to paint. A camera without effects costs nothing.
+    /// True when the profile has an effect to draw. A camera without effects costs nothing.
     public bool IsEnableEffect() =>
         m_Profile is { } profile && (profile.HasBatchProcess() || profile.HasUnbatchProcess());
 

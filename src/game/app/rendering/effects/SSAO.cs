@@ -1,6 +1,6 @@
 namespace PostProcess;
 
-/// Corners and folds lie in a little shade.
+/// Darkens corners and folds (ambient occlusion).
 [Serializable]
 public sealed class SSAO : ProfileBase
 {

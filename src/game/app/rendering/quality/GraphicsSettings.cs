@@ -48,7 +48,7 @@ public sealed class GraphicsSettings : DataAsset
     {
         public float distance = 5;
 
-        /// Edges that don't crawl, for some sharpness.
+        /// Keeps edges from flickering, at the cost of some sharpness.
         public bool isStable;
         public ShadowKind quality = ShadowKind.Soft;
         public int resolution = 1024;
@@ -76,7 +76,7 @@ public sealed class GraphicsSettings : DataAsset
 
     public static Quality IndexToQuality(int index) => m_WorkQualityArray[index];
 
-    /// Takes over the fields that the flags of `overrideSetting` name.
+    /// Applies the fields that the flags of `overrideSetting` name.
     public void ApplyOverride(OverrideSettings overrideSetting)
     {
         foreach (var platform in Enum.GetValues<Platform>())

@@ -1,6 +1,6 @@
 namespace Rendering;
 
-/// Whole pixels.
+/// A size in whole pixels.
 public readonly record struct Resolution(int Width, int Height)
 {
     public Resolution(Vector2 size)

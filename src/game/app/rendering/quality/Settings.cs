@@ -2,7 +2,7 @@ using static Rendering.GraphicsSettings;
 
 namespace Rendering;
 
-/// Wants to know when another level of quality, or other settings for it, count.
+/// Notified when another level of quality, or other settings for it, apply.
 public interface ISettingChangeObserver
 {
     void OnChangeQualitySetting(Quality quality);
@@ -15,7 +15,7 @@ public static class Settings
 
     static readonly Stack<GraphicsSettings> m_SettingStack = [];
 
-    // Held weakly: who goes without a word is forgotten.
+    // Weak references: observers that are freed without unregistering are dropped.
     static readonly List<WeakReference<ISettingChangeObserver>> m_ObserverList = [];
     static GraphicsSettings? m_DefaultSetting;
     static Quality? m_CurrentQuality;

@@ -4,7 +4,7 @@ namespace Brevant;
 
 public partial class UIProgressIndicator
 {
-    /// The player can neither press nor read anything.
+    /// True while the player can neither press nor read anything.
     static bool IsWaitedFor => InputManager.IsValid() && InputManager.I.UIBlocker.IsLocked || Fade.IsOut();
 
     /// Watches the loads and downloads of bundles: each has a sign that comes when it takes longer, and stays a moment so that it doesn't flicker.
@@ -44,7 +44,7 @@ public partial class UIProgressIndicator
             var processings = AssetBundleLoader.GetNumberOfProcessings();
             var downloads = processings > 0 ? AssetBundleLoader.GetNumberOfDownloads(false) : 0;
             m_LoadingMinCount = Math.Min(m_LoadingMinCount, processings);
-            // Who can go on meanwhile needs no sign over what he reads; pictures that are still to come have their own.
+            // A player who can go on meanwhile needs no sign over the screen; pictures that still load have their own.
             m_Downloading.Ask(downloads > 0 && IsWaitedFor);
             m_Loading.Ask(downloads == 0 && (isForced || processings > m_LoadingMinCount && IsWaitedFor));
         }
@@ -57,7 +57,7 @@ public partial class UIProgressIndicator
             m_LoadingFlag |= AssetBundleLoader.Initialized && AssetBundleLoader.ForceSync;
     }
 
-    /// Asked every frame whether it is needed.
+    /// Shows a sign that has been needed for a while. `Ask` runs in every frame.
     sealed class DelayedSign(Func<IDisposable> show)
     {
         const float ShowTime = 0.5f;

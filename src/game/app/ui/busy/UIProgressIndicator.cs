@@ -22,7 +22,7 @@ public partial class UIProgressIndicator : Component
     float m_ConnectingSeconds;
     RunningTask? m_ShowingProgress;
 
-    /// A big download, with its bar.
+    /// True while a big download shows its progress bar.
     protected bool IsShowProgress { get; private set; }
 
     protected override void OnCreated()
@@ -65,12 +65,12 @@ public partial class UIProgressIndicator : Component
         m_ConnectingGroup.Alpha = m_ConnectingSeconds < SignDelay || IsGateClosed || IsAsked ? 0 : 1;
     }
 
-    /// A gate between two scenes has a sign of its own, and tips where this one turns.
+    /// True while a gate between two scenes is closed: it has a sign of its own, and tips in this one's place.
     static bool IsGateClosed =>
         TransitionManager.IsValid() && TransitionManager.I.IsTransitioning
         || SceneObject.FindAny<UISceneTransition>()?.Object.GetInChildren<TipsController>(true) is not null;
 
-    /// A request that has failed goes on until the player has read why. The sign would lie over the words.
+    /// True while an error dialog is open: the sign would cover its text, since the failed request lasts until then.
     static bool IsAsked => UIManager.IsValid() && UIManager.I.HasSystemDialog;
 
     /// Shows that something loads. This sign gives way to the one for requests.

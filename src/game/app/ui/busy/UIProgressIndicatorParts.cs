@@ -15,7 +15,7 @@ public class UIProgressIndicatorParts : Component, IHasLockable, ILockerHandler
 
     public ILockable GetLockable() => m_Locker;
 
-    /// The action runs when nobody needs the sign any more.
+    /// Sets an action that runs when nobody needs the sign any more.
     public void SetOnEnd(Action action) => m_OnEnd = action;
 
     protected override void OnCreated() => Object.ActiveSelf = m_Locker.IsLocked;
@@ -45,7 +45,7 @@ public class UIProgressIndicatorParts : Component, IHasLockable, ILockerHandler
     void ILockerHandler.OnUnlocked(Locker locker)
     {
         m_IsPause = false;
-        // The last one may let go when the screen is already gone.
+        // The last handle may be released when the screen is already destroyed.
         if (this.Exists())
             Object.ActiveSelf = false;
         m_OnEnd?.Invoke();

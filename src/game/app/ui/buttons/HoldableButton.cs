@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Tells a short tap from a long hold. A finger that wanders off does neither.
+/// Distinguishes a short tap from a long hold. A finger that moves too far does neither.
 public class HoldableButton : Component, IPointerDown, IPointerUp
 {
     /// Seconds.

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brevant;
 
-/// Tells when a finger comes down, goes up, and when it has stayed. One that wanders off is no long press.
+/// Reports when a finger goes down or up, and a long press. A finger that moves too far is no long press.
 public class LongPressButton : Component, IPointerDown, IPointerUp
 {
     float m_Seconds = 0.5f;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A button that feels the first finger only.
+/// A button that only reacts to the first finger.
 public class SingleTouchButton : Button
 {
     public static bool CheckSingleTouch(int pointerId) => pointerId == 0;

@@ -25,7 +25,7 @@ public class DialogParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
     public string SubMessage2 { get; protected set; } = "";
     public string SubMessage3 { get; protected set; } = "";
 
-    /// The message shrinks into its box.
+    /// Shrinks the message to fit its box.
     public bool MessageBestFit { get; protected set; }
     public Action? OnOKAction { get; protected set; }
     public Action? OnYesAction { get; protected set; }
@@ -189,7 +189,7 @@ public class RoidDialogParam : DialogParam
 /// A picture with a message.
 public class ImageDialogParam : DialogParam
 {
-    /// None: the template's own.
+    /// Null keeps the template's own picture.
     public Sprite? Sprite { get; protected set; }
     public float Scale { get; protected set; }
     public bool SetNativeSize { get; protected set; }
@@ -223,7 +223,7 @@ public class ScrollDialogParam : DialogParam
     public Action<int>? OnChangePage { get; private set; }
     public int StartIndex { get; private set; }
 
-    /// OK comes with the last page only.
+    /// Shows the OK button on the last page only.
     public bool RequireReadAllPage { get; private set; } = true;
 
     public static ScrollDialogParam CreateParam(

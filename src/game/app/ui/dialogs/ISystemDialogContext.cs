@@ -6,7 +6,7 @@ namespace Brevant;
 /// A dialog over everything. It succeeds with the answer, after it has closed.
 public interface ISystemDialogContext : IFuture<bool>
 {
-    /// Closes it, or takes it from the queue, without an answer. The future tells whether there was anything to close.
+    /// Closes the dialog, or removes it from the queue, without an answer. The future says whether there was anything to close.
     IFuture<bool> Cancel();
 
     /// Disposing it makes sure that no answer comes any more.

@@ -44,7 +44,7 @@ public class UIDialog : UIDialogBase
         m_MessageLayoutGroup?.Box.LayOutNow();
     }
 
-    /// Any performer's picture when there is none with this number.
+    /// Returns a performer's picture, or any other when there is none with this number.
     Image Performer(int pellomaId)
     {
         var index = pellomaId - 1;

@@ -17,7 +17,7 @@ public class UIDialogBase : AppStackableUI<DialogParam>
     Button? m_YesButton;
     Button? m_NoButton;
 
-    /// Takes the place of the other button when something is deleted.
+    /// Replaces the other button when something is deleted.
     Button? m_DeleteButton;
     ButtonSound? m_OkButtonSound;
     ButtonSound? m_YesButtonSound;

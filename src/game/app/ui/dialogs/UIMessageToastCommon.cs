@@ -10,7 +10,7 @@ public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
 
     float m_LeftSeconds;
 
-    /// Its time ended below another screen: then it doesn't appear again.
+    /// True when its time ended below another screen: then it doesn't appear again.
     bool m_IsOver;
 
     public override UITransitionBase? GetTransition() => m_IsOver ? null : base.GetTransition();
@@ -43,6 +43,6 @@ public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
             PopSelf();
     }
 
-    // A screen that has come over it by then stays.
+    // Screens that were opened over it stay.
     void PopSelf() => Stacker.PopIf<UIMessageToastCommon>();
 }

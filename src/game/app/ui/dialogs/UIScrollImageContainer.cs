@@ -42,7 +42,7 @@ public class UIScrollImageContainer : Component
             m_ImageButton.Clicked += () => m_OnClickImage?.Invoke(m_selectIndex);
     }
 
-    /// `onVisible` hears of each page that comes. Those without a path get their pictures from it.
+    /// Calls `onVisible` for each page that appears. Pages without a path get their pictures from it.
     public void Setup(
         string[] pathList,
         Action<int, Image>? onVisible = null,
@@ -62,7 +62,7 @@ public class UIScrollImageContainer : Component
         UpdateImage();
     }
 
-    /// Slides to the page before or after. Nothing happens at the ends.
+    /// Slides to the page before or after. Does nothing at the ends.
     public void Turn(int step)
     {
         if (m_selectIndex + step < 0 || m_selectIndex + step >= m_ImagePathList.Length)

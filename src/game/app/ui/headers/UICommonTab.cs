@@ -24,7 +24,7 @@ public class UICommonTab : Component
         m_TargetId = targetId;
         m_Dispatcher = Dispatcher;
         SetupTab(targetId);
-        // A tab that is set up again still tells each press once.
+        // A tab that is set up again still reports each press once.
         TabButton.Clicked -= OnClickTab;
         TabButton.Clicked += OnClickTab;
     }

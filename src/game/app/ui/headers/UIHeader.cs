@@ -16,17 +16,17 @@ public class UIHeader : Component
     /// The header without the user, for screens that were opened from another one.
     public static readonly string AssetPath_Sub = "UI/UISubHeader";
 
-    /// Its own dispatcher hears `Profile` when the user is touched, and `ProfileClosed` from whoever showed the profile then.
+    /// Events on the header's own dispatcher: `Profile` when the user is touched, and `ProfileClosed` when the profile has closed.
     public enum Event
     {
         Profile = 0,
         ProfileClosed = 1,
 
-        /// Somebody lacks gold.
+        /// Opens the shop for a user who lacks gold.
         Shop = 2,
     }
 
-    /// With a bool: from now on the gold changes only when it is told to.
+    /// With a bool: when set, the gold only changes on request.
     public enum ReceiveEvent
     {
         ChangeUserGoldManually = 0,

@@ -4,7 +4,7 @@ namespace Brevant;
 
 public static class ItemIconExtension
 {
-    /// The picture of a thing, whatever kind it is of.
+    /// Loads the icon of an item of any kind.
     public static void LoadItem(
         this ImageBundleHelper picture,
         CommonItem item,

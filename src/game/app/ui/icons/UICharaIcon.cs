@@ -27,7 +27,7 @@ public class UICharaIcon : Component
         m_IconImage.Load(PellomaUtil.GetIconPath(pellomaId));
         if (!m_IconButton.Exists())
             return;
-        // An icon that is set up again still tells each press once.
+        // An icon that is set up again still reports each press once.
         m_IconButton.Clicked -= OnClick;
         m_IconButton.Clicked += OnClick;
     }

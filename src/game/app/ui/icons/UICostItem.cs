@@ -17,7 +17,7 @@ public class UICostItem : Component, IUserDataSetListener
     Text m_CostItemAmount;
     Text m_UserItemAmount;
 
-    /// Takes the place of the price when it costs no gold.
+    /// Replaces the price when it costs no gold.
     SceneObject? m_CostItemAmountFreeObj;
     CommonItem? m_CostItem;
 

@@ -35,7 +35,7 @@ public class UIGiftIcon : Component
     SceneObject? m_RarityRoot;
     RaritySlot[] m_RaritySlot = [];
 
-    /// Dark marks, for light grounds.
+    /// Uses dark marks, for light backgrounds.
     bool m_IsBlack;
 
     public static UIGiftIcon Create(Transform parent, GiftItem gift, bool isBlack)
@@ -68,7 +68,7 @@ public class UIGiftIcon : Component
         SetRarity(gift.Rarity);
     }
 
-    /// Empty for no size: then the mark is hidden.
+    /// Returns an empty name for no size: then the mark is hidden.
     public string GetSizeSpriteName(int size) =>
         size == 0 ? "" : (m_IsBlack ? "Size_Icon_Black_" : "Size_Icon_") + size;
 

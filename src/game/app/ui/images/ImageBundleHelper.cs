@@ -24,7 +24,7 @@ public class ImageBundleHelper : Component
     UIImageLoadingIndicator? m_DefaultLoadingIndicator;
     SingleRequestAssetLoader<Sprite>? m_Loader;
 
-    /// Stays set once it has fired: what arrives by a later try calls nobody back.
+    /// The timer of the next try. It stays set, since a picture from a later try calls nobody back.
     Tween? m_AutoRetryTween;
     UIImageLoadingIndicator.ParamIndicator? m_LoadingParam;
     Action? m_OnLoadedAction;
@@ -92,7 +92,7 @@ public class ImageBundleHelper : Component
         m_Loader!.Load(path, name);
     }
 
-    /// Shows this one in place of whatever was on its way.
+    /// Shows this sprite instead of one that still loads.
     public void Replace(Sprite sprite)
     {
         Setup();
@@ -103,7 +103,7 @@ public class ImageBundleHelper : Component
 
     public void SetOnLoadedAction(Action? action) => m_OnLoadedAction = action;
 
-    /// Off: nothing shows while it loads, unless the template has a sign of its own.
+    /// Switches the loading sign off, unless the template has one of its own.
     public void SetDefaultLoadingIndicatorEnable(bool isEnable) => m_isSetDefaultLoadingIndicator = isEnable;
 
     void Setup()

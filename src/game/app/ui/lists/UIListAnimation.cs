@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// What the rows of an animated list hear from their screen.
+/// The events that the rows of an animated list get from their screen.
 public static class UIListAnimation
 {
     public enum Event
@@ -62,7 +62,7 @@ public abstract class UIListAnimationCommon<T> : AppStackableUI<T>
         yield break;
     }
 
-    /// The rows leave. Call it from the close button, then pop the screen.
+    /// Lets the rows fly out. Call it from the close button, then pop the screen.
     public virtual void Close()
     {
         m_IsClose = true;

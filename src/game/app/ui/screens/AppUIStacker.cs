@@ -32,7 +32,7 @@ public class AppUIStacker : UIStacker
         return loading.Concat(WaitForAtlases).Expand();
     }
 
-    /// Gives the template back once no screen waits for an atlas.
+    /// Completes with the template once no screen waits for an atlas.
     internal static IFuture<SceneObject> WaitForAtlases(SceneObject template)
     {
         if (!UIManager.IsValid() || !UIManager.I.AtlasBinder.IsBinding)
@@ -63,7 +63,7 @@ public class AppUIStacker : UIStacker
 /// The stack on which the game's screens and ordinary dialogs lie.
 public class UIGameStacker : AppUIStacker
 {
-    /// One after another, until it is empty.
+    /// Closes all screens, one after another.
     public void AllPop()
     {
         if (!IsEmpty)

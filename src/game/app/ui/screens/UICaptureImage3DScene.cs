@@ -35,7 +35,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     RunningTask? m_Capture,
         m_Fade;
 
-    /// Cameras that needn't draw what the picture covers.
+    /// Cameras that are off while the picture covers what they draw.
     Camera[] m_Resting = [];
 
     /// Called when the picture has gone, whoever took it from the stack.
@@ -56,10 +56,10 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
         }
     }
 
-    /// How it goes: faded out first, then taken from the stack, once nothing lies over it any more.
+    /// How the picture disappears: it fades out, then leaves the stack once nothing lies over it any more.
     public sealed record PopParam(Action? OnComplete, bool OnlyLatest, bool BlockUI, float Time, Action? OnPopComplete);
 
-    /// To the scene: show yourself through this profile; go on with your own.
+    /// Asks the scene to show itself with this profile, or with its own again.
     public enum Event
     {
         PostProcessProfileSet,
@@ -76,7 +76,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
 
     public static bool IsCreated() => s_IsCreated;
 
-    /// The picture is shown, or about to be.
+    /// True while the picture is shown or about to be.
     public static bool IsEnable() => s_IsCreated && s_IsEnable;
 
     /// The back key is for the menu above it.

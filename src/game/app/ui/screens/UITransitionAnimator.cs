@@ -42,7 +42,7 @@ public class UITransitionAnimator : UITransitionBase
         }
         if (name == "Closed")
         {
-            // Unseen, its buttons take no finger.
+            // An invisible screen would still receive touches that are meant for those below.
             Object.Get<CanvasGroup>()!.BlocksPointers = false;
             Complete(UITransitionState.Hide, ref m_OnCompleteHide);
         }

@@ -21,7 +21,7 @@ public class UIDragThreshold : Component, IDragStart, IDrag, IDragEnd
     Action<bool, float>? m_OnDrag;
     Action<bool, float>? m_OnEnd;
 
-    /// True means sideways. The drag tells each step, its end the whole way since it counts.
+    /// Sets the callbacks; their bool is true for a horizontal drag. `onDrag` gets each step, `onEnd` the whole distance.
     public void Setup(Action<bool>? onBegin, Action<bool, float>? onDrag, Action<bool, float>? onEnd)
     {
         m_OnBegin = onBegin;

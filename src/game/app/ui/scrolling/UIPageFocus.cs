@@ -7,11 +7,11 @@ public class UIPageFocus : Component
 {
     const float Near = 0.01f;
 
-    /// The way from page to page.
+    /// Distance from page to page.
     float m_Size = 500;
     bool m_IsHorizontal = true;
 
-    /// The share of the way that is left which each frame takes.
+    /// The share of the remaining distance that each frame covers.
     float m_Speed = 0.4f;
     Vector2 m_Position;
     RunningTask? m_MovingAnimation;
@@ -39,7 +39,7 @@ public class UIPageFocus : Component
         Focus(to);
     }
 
-    /// Stays where it is.
+    /// Ends the movement at its present place.
     public void Clear()
     {
         m_MovingAnimation?.Stop();

@@ -7,10 +7,10 @@ public class UIRectScrollItem : Component
 
     bool m_IsHorizontal = true;
 
-    /// Units a step.
+    /// Units for each step.
     float m_ScrollSpeed = 3;
 
-    /// How far it goes on beyond its own size.
+    /// How far it moves beyond its own size.
     float m_Offset = 30;
     Vector2 m_Size;
     Vector2 m_Delta;

@@ -3,7 +3,7 @@ namespace Brevant;
 /// Lets a strong swipe carry the list on its object further.
 public class UIScrollAcceleration : Component, IDragEnd
 {
-    /// Units a second.
+    /// Units per second.
     float m_Threshold = 1000;
     float m_Acceleration = 1.2f;
 

@@ -11,7 +11,7 @@ public class UISelectItem : ScrollViewItemBase<UISelectItem.CellInfo>
         public int ID;
         public string Caption = "";
 
-        /// Chosen; it may change at any time.
+        /// True when it is chosen, which may change at any time.
         public bool IsActive;
     }
 
@@ -38,7 +38,7 @@ public class UISelectItem : ScrollViewItemBase<UISelectItem.CellInfo>
             }
         if (OnClickItem is null || !m_itemButton.Exists())
             return;
-        // An item that is set up again still tells each press once.
+        // An item that is set up again still reports each press once.
         m_itemButton.Clicked -= OnClick;
         m_itemButton.Clicked += OnClick;
         m_OnClickItem = OnClickItem;

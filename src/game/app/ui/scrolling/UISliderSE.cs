@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A tick for every so much that a list or handle moves.
+/// Plays a tick each time that a list or handle has moved a certain distance.
 public class UISliderSE : Component
 {
     /// The frame, and what moves in it.
@@ -16,7 +16,7 @@ public class UISliderSE : Component
 
     float Position => m_IsVertical ? m_Target.Anchored.Y : m_Target.Anchored.X;
 
-    /// Pulled beyond an end.
+    /// True while the list is pulled beyond an end.
     bool IsOutRange => m_IsVertical && (Position < 0 || m_Target.Size.Y < Position + m_Root.Size.Y);
 
     protected override void OnFrame()

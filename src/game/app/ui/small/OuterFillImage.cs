@@ -15,7 +15,7 @@ public class OuterFillImage : Component
     Image m_LeftImage;
     Image m_RightImage;
 
-    /// Follows the frame every frame.
+    /// Updates the bands in every frame.
     bool m_IsUpdate;
 
     protected override void OnCreated()

@@ -63,7 +63,7 @@ public class HyphenationText : Text
         return text.ToString();
     }
 
-    /// What must stay together. Tags belong to the word that they stand in or before, and count for nothing.
+    /// Splits a text into parts that must stay together. Tags belong to the word that they stand in or before, and have no width.
     internal List<string> GetWordList(string tmpText)
     {
         var words = new List<string>();

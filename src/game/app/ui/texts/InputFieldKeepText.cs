@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Who cancels the keyboard keeps what he has typed. Works until it is disposed.
+/// Keeps the typed text when the player cancels the keyboard. Works until it is disposed.
 public class InputFieldKeepText : IDisposable
 {
     readonly TextInput m_InputField;

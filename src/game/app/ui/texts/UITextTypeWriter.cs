@@ -3,7 +3,7 @@ namespace Brevant;
 /// Writes a text letter by letter.
 public class UITextTypeWriter : Component
 {
-    /// Seconds a letter.
+    /// Seconds for each letter.
     public float Interval = 0.05f;
 
     [NonSerialized]
@@ -38,7 +38,7 @@ public class UITextTypeWriter : Component
         m_isRunning = m_limiter.Enabled = Enabled = true;
     }
 
-    /// The whole text shows.
+    /// Stops typing and shows the whole text.
     public void StopMessage()
     {
         if (!m_limiter.Exists())

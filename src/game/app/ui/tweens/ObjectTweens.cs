@@ -4,7 +4,7 @@ public class TweenMove : TweenBase
 {
     public Vector3 position;
 
-    /// False: the values are those of the world.
+    /// False when the values are in world space.
     public bool isLocal = true;
 
     [NonSerialized]

@@ -8,7 +8,7 @@ public abstract class TweenBase : Component
     public float duration = 1;
     public float delayAfter;
 
-    /// How often the whole is played: waiting, moving, waiting. -1 goes on for ever.
+    /// How often the tween runs, its delays included; -1 means for ever.
     public int loopNum = 1;
     public LoopKind loopType;
     public Curve curve = Curve.Line(0, 0, 1, 1);
@@ -18,7 +18,7 @@ public abstract class TweenBase : Component
     [NonSerialized]
     bool isInit;
 
-    /// How many others have taken it over: then it doesn't run by itself.
+    /// Number of sequences that control the tween: then it doesn't run by itself.
     [NonSerialized]
     int controlCount;
 
@@ -59,7 +59,7 @@ public abstract class TweenBase : Component
     public Tween GetSequence() =>
         new TweenChain(this).Wait(delayBefore).Append(GetTween().Ease(curve)).Wait(delayAfter).Loops(loopNum, loopType);
 
-    /// The value stays where it is.
+    /// Stops the tween at its current value.
     public void Stop()
     {
         sequence?.Kill();

@@ -8,7 +8,7 @@ public class TweenSequence : Component
     {
         public TweenBase? tween;
 
-        /// Together with the one before.
+        /// Plays together with the tween before.
         public bool isJoin;
     }
 

@@ -20,11 +20,11 @@ public static class ArrayExtensions
 
 public static class DictionaryExtensions
 {
-    /// The type's default when there is none.
+    /// Returns the type's default when the key is missing.
     public static TValue? GetValue<TKey, TValue>(this Dictionary<TKey, TValue> self, TKey key)
         where TKey : notnull => self.GetValueOrDefault(key);
 
-    /// Nothing in it has a value, or it is empty.
+    /// True when it is empty, or holds only default values.
     public static bool IsDefault<TKey, TValue>(this Dictionary<TKey, TValue> self)
         where TKey : notnull => self.Values.All(value => EqualityComparer<TValue>.Default.Equals(value, default));
 

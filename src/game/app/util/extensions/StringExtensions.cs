@@ -2,11 +2,11 @@ namespace Brevant;
 
 public static class StringExtensions
 {
-    /// Transparent black for what is no colour.
+    /// Returns transparent black for a text that is no colour.
     public static Color ToColor(this string self) =>
         Color.TryParse(self, out var color) ? color : new Color(0, 0, 0, 0);
 
-    /// A new line after so many characters.
+    /// Inserts a line break after each `lineMaxCount` characters.
     public static string LineBreak(this string self, int lineMaxCount) =>
         string.IsNullOrEmpty(self) || lineMaxCount <= 0
             ? self

@@ -59,7 +59,7 @@ public static class AnimatorExtensions
 {
     public static bool IsExsitParameter(this Animator self, string parameterName) => self.HasParameter(parameterName);
 
-    /// The animator is in this state, and has played `targetTime` of it; 1 is the end.
+    /// True when the animator is in this state and has played `targetTime` of it; 1 is the end.
     public static bool IsEndAnim(this Animator self, string stateName, float targetTime) =>
         self.Current() is var state && state.Name == stateName && state.NormalisedTime >= targetTime;
 }

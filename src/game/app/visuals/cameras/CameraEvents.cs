@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Tells of every camera that is about to look for what it sees.
+/// Raises an event before any camera culls.
 public static class CameraEventRegister
 {
     public static event Action<Camera>? OnPreCullEvent;
@@ -8,7 +8,7 @@ public static class CameraEventRegister
     public static void OnPreCull(Camera camera) => OnPreCullEvent?.Invoke(camera);
 }
 
-/// Tells of what the camera on its object does.
+/// Reports the culling of the camera on its object.
 public class CameraEventDispatcher : Component
 {
     Camera m_Camera;

@@ -113,7 +113,7 @@ public class CameraHitTransparent : HitActionObject
         SetAction(() => Transparent(true), () => Transparent(false));
     }
 
-    /// Counted: it shows again when everybody who wanted it away has let go.
+    /// Hides or shows the figure. Calls are counted: it shows again after as many calls with false as with true.
     public void Transparent(bool isTransparent, bool isImmediate = false)
     {
         if (!isTransparent && m_TransparentCount == 0)

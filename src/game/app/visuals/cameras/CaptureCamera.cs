@@ -18,7 +18,7 @@ public class CaptureCamera : Component
 
     public void SetRenderTexture(RenderTexture? rt) => m_Camera.Target = rt;
 
-    /// The picture of this frame; it belongs to whoever waits for it.
+    /// Captures this frame. The picture belongs to the caller.
     public void Capture(Future<Texture> future)
     {
         m_Camera.Enabled = true;

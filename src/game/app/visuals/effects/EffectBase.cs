@@ -31,7 +31,7 @@ public abstract class EffectBase<T> : Component
         Run(OnCreate(param));
     }
 
-    /// What it draws lies among the canvases as its controller says.
+    /// Sorts its renderers among the canvases, as its controller says.
     public void SetRendererToCanvasController() => m_CanvasContorller?.Refresh();
 
     public virtual void SetParam(T param) => m_param = param;

@@ -32,7 +32,7 @@ public class EffectBehaviour : Component, IEffect
     public IFuture<bool> Stop()
     {
         m_State = State.Aborting;
-        // The effect finds its particles when it is first asked, and may not have been yet.
+        // The effect only looks for its particles on the first call, which may not have happened yet.
         if (this.Exists())
             m_Context?.IsEnd(Object);
         return (m_Context?.Stop() ?? FutureHelper.Successed).Concat(_ =>
@@ -51,7 +51,7 @@ public class EffectBehaviour : Component, IEffect
         End();
     }
 
-    /// Whoever waits for it hears of its end also when its scene has gone.
+    /// Completes its future even when its scene has been destroyed.
     protected override void OnDestroyed()
     {
         if (!m_Future.Completed)

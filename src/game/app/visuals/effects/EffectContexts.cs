@@ -5,7 +5,7 @@ namespace Brevant;
 /// Where an effect goes, and when it is over. One for each effect.
 public interface IEffectContext
 {
-    /// The effect's object is destroyed when the effect ends.
+    /// Destroys the effect's object when the effect ends.
     bool IsAutoDestroy { get; }
     void OnBegin();
     bool IsEnd(SceneObject effect);
@@ -48,7 +48,7 @@ public class EffectDurationContext(float duration, bool isAutoDestroy) : EffectC
     public override bool IsEnd(SceneObject effect) => Clock.Time >= StartTime + Duration;
 }
 
-/// Plays as long as its particles live. Stopping lets those that fly die out.
+/// Plays as long as its particles live. After `Stop` the last particles still fade out.
 public class EffectAliveContext(bool isCheckDeactiveChildren, bool isAutoDestroy) : EffectContext(isAutoDestroy)
 {
     Particles? m_CachedParticle;

@@ -5,7 +5,7 @@ namespace Brevant;
 /// An effect that plays.
 public interface IEffect
 {
-    /// True when it was stopped, false when it ran out by itself.
+    /// Completes with true when it was stopped, with false when it ended by itself.
     IFuture<bool> Future { get; }
     bool IsPlaying { get; }
     IFuture<bool> Stop();

@@ -43,7 +43,7 @@ public sealed class BundleHolderRoot(
     public string Hash { get; } = hash;
     public Bundle? Bundle { get; private set; } = bundle;
 
-    /// What was loaded from it goes with it.
+    /// Also unloads the assets that were loaded from it.
     public bool UnloadAll { get; private set; } = unloadAll;
 
     public void AddRef() => m_RefCount.AddRef();
@@ -67,7 +67,7 @@ public sealed class BundleHolderRoot(
         m_Disposable = null;
     }
 
-    /// Puts what a developer's tool gives in the place of the bundle; what was loaded from the old one stays usable.
+    /// Replaces the bundle by the one of a developer's tool; assets of the old one stay usable.
     public void HotReload(string name, Action callback) =>
         BundleRequestProxyHolder
             .Proxy?.RequestBundle(name)

@@ -15,7 +15,7 @@ public static class BundleRequestProxyHolder
 
     public static void Set(IBundleRequestProxy proxy) => Proxy = proxy;
 
-    /// Does something only when this very proxy is installed.
+    /// Removes the proxy, if it is the installed one.
     public static void Unset(IBundleRequestProxy proxy)
     {
         if (Proxy == proxy)

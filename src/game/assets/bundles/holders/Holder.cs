@@ -14,7 +14,7 @@ public sealed class Holder
         root.RegisterHotReload(this);
     }
 
-    /// One without a bundle.
+    /// Creates a handle without a bundle.
     public Holder(string assetBundleName)
     {
         m_Root = new HolderRoot(assetBundleName);
@@ -23,7 +23,7 @@ public sealed class Holder
 
     ~Holder() => ReleaseImpl(false, false, false);
 
-    /// A developer's tool has put a new version in the bundle's place.
+    /// Raised when a developer's tool has replaced the bundle by a new version.
     public event Action? OnReload;
 
     public string Hash => m_Root.Hash;
@@ -63,7 +63,7 @@ public sealed class Holder
             ? loader.LoadAssetAsync(m_Root.GetAssetBundle(), m_Root.Name, name, type)
             : AssetLoading<object?>.Empty;
 
-    /// None when the asset is of another type.
+    /// The result is null when the asset is of another type.
     public AssetLoading<T> LoadAssetAsync<T>(string name)
     {
         var result = new AssetLoading<T>();

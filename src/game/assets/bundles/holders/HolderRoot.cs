@@ -1,6 +1,6 @@
 namespace Quorix.AssetBundles;
 
-/// A bundle together with all that it needs, counted by its callers' handles.
+/// A bundle with its dependencies, counted by its callers' handles.
 public sealed class HolderRoot(
     string name,
     string hash = "",
@@ -28,7 +28,7 @@ public sealed class HolderRoot(
 
     public Bundle? GetAssetBundle() => MainHolder?.GetRoot().Bundle;
 
-    /// What any release asks for counts when the last handle goes.
+    /// Releases a handle. The options of all releases are combined, and apply when the last handle goes.
     public void Release(bool isManualRelease, bool unloadAll, bool unloadAllDepend)
     {
         m_IsManualRelease |= isManualRelease;

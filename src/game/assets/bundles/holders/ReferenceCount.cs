@@ -12,7 +12,7 @@ public sealed class ReferenceCount
             m_Count++;
     }
 
-    /// True when the last one went.
+    /// Returns true for the last handle.
     public bool Release()
     {
         lock (m_Guard)

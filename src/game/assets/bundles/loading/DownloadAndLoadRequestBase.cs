@@ -28,7 +28,7 @@ public abstract class DownloadAndLoadRequestBase : LoadingMethod
     protected abstract Bundle? SyncLoad(uint crc);
     protected abstract Pending<Bundle>? CreateLoadRequest(uint crc);
 
-    /// A bad file is fetched anew in this state.
+    /// Returns whether a bad file is downloaded again in this state.
     protected virtual bool IsRetryableCrcLoad(LoadStatus status) => status == LoadStatus.FirstCrc;
 
     protected override IEnumerator LoadingImpl()

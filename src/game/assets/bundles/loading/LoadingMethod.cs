@@ -39,7 +39,7 @@ public abstract class LoadingMethod
         Update();
     }
 
-    /// True once it is over. Asked for inside a step it does nothing.
+    /// Runs a step and returns true once the method has ended. A call inside a step does nothing.
     public bool Update()
     {
         if (m_Loading is null)
@@ -59,10 +59,10 @@ public abstract class LoadingMethod
         return m_Loading is null;
     }
 
-    /// The steps that end it early.
+    /// Aborts the method; a task runs the steps.
     public IEnumerator? Abort() => AbortImpl();
 
-    /// What the bundle needs as long as it is loaded.
+    /// Returns a resource that the bundle needs as long as it is loaded.
     public virtual IDisposable? GetDisposable() => null;
 
     protected abstract IEnumerator LoadingImpl();

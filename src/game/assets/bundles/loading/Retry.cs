@@ -1,6 +1,6 @@
 namespace Quorix.AssetBundles;
 
-/// What happens when a bundle fails: how often it is loaded again by itself, and how often somebody is asked.
+/// Retries of failed bundles: how often they are automatic, and how often somebody is asked.
 public sealed class Retry
 {
     public readonly int AutoMax;
@@ -49,7 +49,7 @@ public sealed class RetryController(AssetBundleLoaderImpl loader, Retry config)
     int m_InterceptCurrent;
     bool m_Noticed;
 
-    /// True when it has taken the request.
+    /// Returns true when it will retry the request.
     public bool ScheduleRetry(AssetBundleLoaderException exception, RequestInfo info)
     {
         if (!m_Config.RetryableFunc(exception))
@@ -86,7 +86,7 @@ public sealed class RetryController(AssetBundleLoaderImpl loader, Retry config)
     void Reload(RequestInfo info, int autoRetryCount) =>
         Inherit(info, m_Loader.LoadImpl(info.IsManifest, info.Name, info.Priority, autoRetryCount));
 
-    /// Who waited for the old request gets a handle of its own from the new one.
+    /// Passes the new request's outcome to all who waited for the old one, each with a handle of its own.
     static void Inherit(RequestInfo old, BundleLoading loading)
     {
         var results = old.GetAllLoadings();

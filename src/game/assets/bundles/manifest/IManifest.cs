@@ -1,6 +1,6 @@
 namespace Quorix.AssetBundles;
 
-/// What there is to load: for each bundle its version, which is also its key, its checksum, its size and what it needs.
+/// The list of bundles: for each its version, which is also its key, its checksum, its size and its dependencies.
 public interface IManifest
 {
     string GetManifestVersion();

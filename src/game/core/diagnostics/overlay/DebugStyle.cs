@@ -77,12 +77,12 @@ public class DebugStyle
 
     public static Rect GetSafeArea() => Screen.SafeArea;
 
-    /// Where tools may lie, from the upper left, as `GetSkin` found it last.
+    /// The area for tools, from the upper left, as of the last `GetSkin`.
     public Rect GetScreenRect() => m_ScreenRect;
 
     public Vector2 GetPaddingLeftTop() => m_PaddingLeftTop;
 
-    /// The same one until the screen or a size changes.
+    /// Returns the same skin until the screen or a size changes.
     public GuiSkin GetSkin()
     {
         var screen = new Vector2(Screen.Width, Screen.Height);

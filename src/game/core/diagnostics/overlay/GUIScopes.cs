@@ -35,7 +35,7 @@ public class GUIContentColorScope : GuiScope
     protected override void CloseScope() => Gui.ContentColor = m_Color;
 }
 
-/// Tells whether something was changed within it, and hides that from those outside.
+/// Reports whether a control inside it was changed, and hides that from outer scopes.
 public class GUIChangedScope : GuiScope
 {
     readonly bool m_Changed = Gui.Changed;

@@ -6,7 +6,7 @@ public class UIDebugCanvas : Component
 {
     Canvas m_Canvas;
 
-    /// Takes the fingers while a tool is open.
+    /// Receives the touches while a tool is open.
     Box m_DMenuMask;
     Transform m_TextRoot;
     SceneObject m_TextObj;

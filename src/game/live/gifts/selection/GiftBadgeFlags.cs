@@ -24,7 +24,7 @@ public class GiftBadgeFlags
             ids.Clear();
     }
 
-    /// What the server didn't get goes out again the next time.
+    /// Sends the changed flags. After a failed request they are sent again the next time.
     public void Send()
     {
         if (m_CheckedNewItems.Count > 0)

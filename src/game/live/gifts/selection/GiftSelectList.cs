@@ -10,7 +10,7 @@ public abstract class GiftSelectList<TRow> : Component
     ScrollView m_ScrollView;
     SceneObject m_ItemTemplate;
 
-    /// Where the list is scrolled to: 1 is the top, 0 the end.
+    /// The scroll position: 1 is the top, 0 the end.
     public float ScrollPosition => m_ScrollView.Place.Y;
 
     protected abstract int CellCount { get; }

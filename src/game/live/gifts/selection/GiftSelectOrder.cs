@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// What stands where in the tabs of the gift screen.
+/// Sorts the entries in the tabs of the gift screen.
 public static class GiftSelectOrder
 {
     /// The gifts that can be given here, without those for other lives.

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// What a tap on something to wear does: it goes on or off at once where it is paid for, and asks first where it isn't.
+/// Handles taps on costumes and accessories: a paid one is put on or off at once, any other after a confirmation.
 public sealed class OrnamentDresser : IDisposable
 {
     readonly IDispatcher m_Dispatcher;

@@ -10,7 +10,7 @@ public record OrnamentRow(string CategoryName, OrnamentData Data, int PellomaId,
         /// The shop offers it.
         None = 0,
 
-        /// It was used on her in this live, and costs nothing more.
+        /// Already paid for on this performer in this live.
         Enable = 1,
         Wearing = 2,
 

@@ -7,7 +7,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// What the player can give, by tabs: what he holds, the yell book, and the live's shop.
+/// The gift screen, with tabs for the player's own gifts, the yell book and the live's shop.
 public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserItemListener
 {
     public const string AssetPath = "UI/Gift/UILiveGiftSelect";
@@ -35,7 +35,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         AddCheckedNewUserItem = 11,
     }
 
-    /// A performer to choose things for and a kind of tab, or -1 to leave them.
+    /// The performer and the tab to select; -1 keeps the current one.
     public record OpenParam(int TargetId, int DefaultTabType);
 
     /// Without used ornaments the lists of things to wear stay as they are.
@@ -70,7 +70,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     GiftRenderCamera m_RenderCameraTemplate;
     UITransitionBase m_UITransition;
 
-    /// Who can be dressed, over the lists of things to wear.
+    /// The performers to choose from, above the lists of costumes and accessories.
     SceneObject m_WearersRoot;
     Transform m_WearersRow;
     UILiveWearer m_WearerTemplate;

@@ -7,7 +7,7 @@ namespace Brevant.Live;
 /// A page of the yell book: unknown, found, or complete. Or an article of the shop, with its price.
 public class UILiveGiftSelectItem : GiftSelectCell<Row>
 {
-    /// With its `GiftData`.
+    /// Payload: the item's `GiftData`.
     public enum Event
     {
         OnClick = 0,
@@ -34,7 +34,7 @@ public class UILiveGiftSelectItem : GiftSelectCell<Row>
     Image m_ProgressGauge;
     UILiveGiftLevel m_GiftLevel;
 
-    /// Where the robot meets who brings it, if it belongs to one prefecture.
+    /// The prefecture where the gift is found, if there is only one.
     UIGiftPrefectureParts m_PrefectureParts;
 
     protected override IDispatcher GetDispatcher(Row row) => row.Dispatcher;

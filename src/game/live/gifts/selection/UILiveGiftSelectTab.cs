@@ -5,7 +5,7 @@ namespace Brevant.Live;
 
 public class UILiveGiftSelectTab : Component
 {
-    /// With the tab.
+    /// Payload: the tab.
     public enum Event
     {
         OnClick = 0,

@@ -7,7 +7,7 @@ namespace Brevant.Live;
 /// A costume or an accessory, with its price, or that it is paid for or worn.
 public class UILiveOrnamentSelectItem : GiftSelectCell<OrnamentRow>
 {
-    /// With its row.
+    /// Payload: the item's row.
     public enum Event
     {
         OnClick = 0,

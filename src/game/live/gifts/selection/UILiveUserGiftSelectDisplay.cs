@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// What the player holds: gifts, and what the chosen performer can wear.
+/// The list of the player's own gifts, and of the items that the chosen performer can wear.
 public class UILiveUserGiftSelectDisplay : GiftSelectList<UILiveUserGiftSelectDisplay.DisplayData>
 {
     /// Either a gift or an ornament.

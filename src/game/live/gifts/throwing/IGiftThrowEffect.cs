@@ -3,12 +3,12 @@ using Quorix;
 
 namespace Brevant;
 
-/// How a gift is shown before its throw, and flies.
+/// Shows a gift before the throw, and its flight.
 public interface IGiftThrowEffect
 {
     ThrowState Current { get; }
 
-    /// Call it once, before anything else.
+    /// Must be called once, before anything else.
     void Initialize();
 
     /// Completes when the gift waits for its flick. `onThrow` comes when it has left, `onThrowFinish` when nothing of it is left.

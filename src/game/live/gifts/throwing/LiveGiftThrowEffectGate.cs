@@ -20,7 +20,7 @@ public class LiveGiftThrowEffectGate : GiftThrowEffectBase
     /// The gate stays from one gift to the next.
     GiftThrowEffectGateReference? m_effect;
 
-    /// Comes once, with the picture of the gate.
+    /// Raised once, with the texture into which the gate is drawn.
     public event Action<RenderTexture>? OnEffectCreate;
     public event Action? OnAnimationEnd;
 

@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// Who has the message window on his screen.
+/// Callbacks of the message window, for the screen that shows it.
 public interface IGiftCommentHandler
 {
     void OnChangeActive(bool isActive);

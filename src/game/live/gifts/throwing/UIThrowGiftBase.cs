@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Where a gift waits for the flick that sends it to the stage, with some words if it can carry them.
+/// Base of the screens on which the player flicks a gift to the stage, with a message if the gift can carry one.
 public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
 {
     public enum ReceiveEvent

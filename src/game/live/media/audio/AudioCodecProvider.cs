@@ -13,7 +13,7 @@ public static class AudioCodecProvider
     public static IDecoder Decoder(int samplingRate, int channel, int frameSize, bool useFEC) =>
         new OpusDecoder((SamplingRate)samplingRate, (Channel)channel, frameSize, useFEC);
 
-    /// The output's own rate where sound can be decoded to it: then nothing need be resampled.
+    /// The output's sample rate if the decoder supports it, which saves resampling.
     public static int GetOptimalSamplingRate(int inputSamplingRate) =>
         Enum.IsDefined((SamplingRate)AudioOutput.Rate) ? AudioOutput.Rate : inputSamplingRate;
 }

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// How much sound must wait before it is played, in milliseconds: more each time that it runs out.
+/// Calculates how much audio to buffer, in milliseconds. The time grows with each underrun.
 public sealed class BufferTimeCalculator
 {
     public const int MaxExtendCount = 5;
@@ -20,7 +20,7 @@ public sealed class BufferTimeCalculator
 
     public float Time { get; private set; }
 
-    /// Something was played; before that, waiting is no stall.
+    /// True once sound has been played; an empty buffer before that isn't a stall.
     public bool IsBegined { get; private set; }
     public int ExtendCount => m_ExtendCount;
 

@@ -35,7 +35,7 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
     public int Id { get; private set; }
     public long LastReceiveTick { get; private set; }
 
-    /// None when the buffer may not let sound gather.
+    /// Null when the buffer has a fixed latency.
     public BufferTimeCalculator? BufferTimeCalculator { get; private set; }
 
     public void Initialize(int id, MediaTimeline timeline)

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// How well a live's sound arrives, for the reports to the server. Any thread. What a `Get` gives starts anew at 0.
+/// Collects statistics about the live's audio, for the reports to the server. Thread-safe. Each `Get` resets its value to 0.
 public static class LivePerformance
 {
     static readonly AudioLossChecker s_AudioLossChecker = new();

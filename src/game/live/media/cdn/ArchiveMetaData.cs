@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Quorix.Pelloma.Streaming;
 
-/// The version at the beginning of a live's files: the length of its text, then the text.
+/// Reads the version string at the beginning of a live's files, which follows its length.
 public static class ArchiveMetaData
 {
     public const string Version = "2";

@@ -2,7 +2,7 @@ using Quorix.FutureEx;
 
 namespace Quorix.Pelloma.CDN;
 
-/// One segment's file on its way. It is asked for again until it has failed too often.
+/// The download of one segment. It is retried up to a limit.
 sealed class CdnChunk : IDisposable
 {
     const int MostRetries = 6,
@@ -17,7 +17,7 @@ sealed class CdnChunk : IDisposable
     /// A segment that came with the state of the live.
     public CdnChunk(byte[] data) => Data = data;
 
-    /// The segment's length in milliseconds says how long to wait.
+    /// The length of the segment in milliseconds determines the time-out.
     public CdnChunk(CdnClient client, int index, int duration)
     {
         m_Client = client;

@@ -27,7 +27,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         m_PlaylistRequestCount;
     bool m_Disposed;
 
-    /// Who asks; it is a part of every error's number.
+    /// The caller; it is part of every error code.
     public enum OwnerType
     {
         None = 0,
@@ -98,7 +98,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         return isThere;
     }
 
-    /// Changes to a location with longer segments, which a slow connection needs.
+    /// Switches to a CDN location with longer segments, for slow connections. False when there is none.
     public bool TrySwitchLocationLargerDuration(ref int duration)
     {
         m_LocationIndex++;

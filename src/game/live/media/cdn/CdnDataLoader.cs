@@ -33,7 +33,7 @@ public sealed class CdnDataLoader : Component
     float m_NextPlayListRequestCountdown;
     bool m_Run;
 
-    /// Comes with the first playlist that has a segment.
+    /// Raised with the first playlist that contains a segment.
     public event Action<CdnPlaylist>? OnBegin;
     public event Action<Exception>? OnDisconnection;
 
@@ -43,7 +43,7 @@ public sealed class CdnDataLoader : Component
     /// Unix milliseconds at which more is expected.
     public long NextUpdateTime { get; private set; }
 
-    /// All segments of a live that has ended were handed out.
+    /// True when the live has ended and all of its segments have been read.
     public bool IsEnd => m_ChunkQueue.Count == 0 && m_LatestPlaylist is { EndIndex: > 0 };
 
     /// Succeeds when the first segments are there; with false when the live is over already.

@@ -2,7 +2,7 @@ using Quorix.FileDownload;
 
 namespace Quorix.Pelloma.CDN;
 
-/// A live's files can't be had any more. Each number that the player sees tells who asked for what.
+/// Thrown when a live's files can't be loaded. The error code shown to the player identifies the request.
 public sealed class CdnClientException(CdnClient.OwnerType owner, CdnClientException.Reason reason)
     : ConnectionException($"{owner}:cdn exception {reason}")
 {
@@ -26,7 +26,7 @@ public sealed class CdnClientWebRequestException(
     public CdnClient.OwnerType Owner => owner;
     public CdnClient.RequestType RequestType => requestType;
 
-    /// 0 when nothing answered.
+    /// The HTTP status, or 0 without an answer.
     public int ResponseCode => responseCode;
     public override int BaseErrorCode => 603000 + 1000 * (int)requestType + CdnErrors.PerOwner * (int)owner;
     public override int ErrorCode => BaseErrorCode + responseCode;
@@ -65,7 +65,7 @@ public sealed class ArchiveCdnException(ArchiveCdnException.Reason reason, strin
     public override bool Rejoinable => false;
 }
 
-/// A file of a recording can't be had.
+/// A file of a recording can't be loaded.
 public sealed class ArchiveCdnDownloadException(FileDownloaderException? inner) : ConnectionException(inner?.Message)
 {
     const int Http = 637000,

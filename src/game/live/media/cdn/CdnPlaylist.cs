@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Streaming;
 
-/// What of a live there is on the content servers, asked for again and again while it runs.
+/// The list of a live's segments on the CDN. Clients poll it while the live is on air.
 [LiveData(600)]
 public class CdnPlaylist
 {
@@ -22,7 +22,7 @@ public class CdnPlaylist
     [Key(5)]
     public long UpdateTime;
 
-    /// The segment that is being broadcast.
+    /// The data of the newest segment, so that a viewer can begin without another request.
     [Key(6)]
     public byte[] NowSegment;
 
@@ -33,7 +33,7 @@ public class CdnPlaylist
     public CdnStatus CdnStatus;
 }
 
-/// Where a live can be had. The smallest priority is tried first.
+/// A CDN location of the live. Clients try the one with the smallest priority first.
 [LiveData(602)]
 public class CdnMasterPlaylist
 {

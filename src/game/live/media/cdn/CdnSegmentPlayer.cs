@@ -11,7 +11,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
     /// Milliseconds ahead of the clock.
     public const int PreLoadTick = 500;
 
-    /// What is to be seen at once after a jump was sampled up to so long before it.
+    /// After a jump, samples up to this much older than the target still play, so that the picture is complete.
     public const int PreInputTickOffset = -1000;
 
     readonly PellomaCommBase m_Owner;
@@ -49,7 +49,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
     public event Action<ErrorType, Exception>? OnError;
     public bool IsPlay { get; private set; }
 
-    /// A segment is being read, or couldn't be.
+    /// True while a segment is being read, and after reading one has failed.
     public bool ProcessTask { get; private set; }
 
     public void Start() => IsPlay = true;

@@ -20,11 +20,11 @@ public interface IArchiveController
     void Pause();
     void Resume();
 
-    /// So many chapters ahead; -1 for the beginning of this one, or of the one before when it has only just begun.
+    /// Skips `count` chapters forward. -1 leads to the beginning of the current chapter, or of the previous one if the current one has just begun.
     IFuture<bool> Skip(int count);
     IFuture<bool> SeekTime(long tick);
 
-    /// One of `IsLoading` and `IsSeek` may have changed.
+    /// Raised when `IsLoading` or `IsSeek` may have changed.
     event Action? OnChangeState;
 
     /// The chapters are known; their ticks are those of the recording.

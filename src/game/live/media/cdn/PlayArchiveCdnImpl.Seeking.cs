@@ -11,7 +11,7 @@ public sealed partial class PlayArchiveCdnImpl
     const int EndChapter = 15000,
         EndChapterGap = 30000;
 
-    /// A chapter that has begun so lately counts as the one before it.
+    /// In the first milliseconds of a chapter, "previous" leads to the chapter before it.
     const int JustBegun = 10000;
     const int SeekOffsetTick = 1500;
 
@@ -58,7 +58,7 @@ public sealed partial class PlayArchiveCdnImpl
         return SeekRecorded(m_IndexInfos[target].Tick - SeekOffsetTick);
     }
 
-    /// The beginning, what the recording marks, of each game only where it begins, and the end.
+    /// The chapters: the beginning, each mark in the recording, the start of each game, and the end.
     static IEnumerable<CdnIndexInfo> SelectInfos(CdnPlaylistMeta meta)
     {
         yield return new CdnSimpleIndexInfo { Title = "Start", Tick = meta.Segments[0].StartTick };

@@ -53,7 +53,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
 
     static string FolderOf(int archiveId) => $"Archive/{archiveId}";
 
-    /// Nobody can watch it any more.
+    /// Deletes the files of a recording that can't be watched any more.
     public static void RemoveFiles(int archiveId)
     {
         var folder = Path.Combine(
@@ -64,14 +64,14 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
             Directory.Delete(folder, recursive: true);
     }
 
-    /// A file can't be had.
+    /// A file can't be loaded.
     public event Action<Exception>? OnError;
 
     /// `IsPreDownload` may have changed.
     public event Action? OnChangeState;
     public bool IsPreDownload => m_PreDownload is { Completed: false };
 
-    /// What there is of the recording.
+    /// Loads the recording's playlist and its metadata.
     public async IFuture<CTuple<CdnPlaylist, CdnPlaylistMeta>> Initialize()
     {
         await m_Client.Initialize(waitStart: true);

@@ -100,7 +100,7 @@ public sealed class PlayCdnImpl : PellomaCommImpl
                 m_Loader.NextUpdateTime - header.UpdateTime < header.EndTick - header.StartTick;
     }
 
-    /// One broken segment doesn't end the live.
+    /// Skips a broken segment instead of ending the live.
     void OnPlayerError(CdnSegmentPlayer.ErrorType type, Exception error)
     {
         if (type != CdnSegmentPlayer.ErrorType.Deserialize)

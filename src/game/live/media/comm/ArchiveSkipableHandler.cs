@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma;
 
-/// Things of the stage that can't follow every jump of a recording register here, by the event `Register`, and forbid jumps.
+/// Stage objects register here with the event `Register`, to forbid jumps that they can't follow in a recording.
 public sealed class ArchiveSkipableHandler : IDisposable
 {
     readonly IDispatcher? m_dispatcher;

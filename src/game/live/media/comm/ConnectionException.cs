@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// Why a live ended before its end. The codes are what the player reads.
+/// Thrown when a live is interrupted. The player sees the code.
 public abstract class ConnectionException(string? message) : Exception(message)
 {
     public abstract int ErrorCode { get; }

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma;
 
-/// Where others hook into the live's frame. `AddNextPreUpdateEvent` and `AddTimeObserver` may be called from any thread; all callbacks come on the main one.
+/// Callbacks for the live's update loop. `AddNextPreUpdateEvent` and `AddTimeObserver` can be called from any thread; all callbacks run on the main thread.
 public sealed class EventObserver(MediaTimeline timeline)
 {
     readonly List<IPreUpdateObserver> m_PreUpdate = [];
@@ -37,7 +37,7 @@ public sealed class EventObserver(MediaTimeline timeline)
         return context;
     }
 
-    /// Ignored when it is disposed already.
+    /// Adds an observer, unless it is already disposed.
     public void AddPlayerObserver(MediaPlayerEventObserver observer)
     {
         if (observer.Disposed)

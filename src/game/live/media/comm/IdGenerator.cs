@@ -14,7 +14,7 @@ public static class IdGenerator
             return m_Random.Next();
     }
 
-    /// Comes again only after its `Release`.
+    /// Returns an id that isn't reused before its `Release`.
     public static int GenUniqueId()
     {
         lock (m_Lock)

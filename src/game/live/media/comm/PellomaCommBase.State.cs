@@ -16,7 +16,7 @@ public abstract partial class PellomaCommBase
     public bool Disconnected { get; private set; }
     public bool IsEndView { get; private set; }
 
-    /// The live's place in the world; none where it is shown as it was recorded.
+    /// The live's transform in the world; null when it is shown where it was recorded.
     public MediaWorld? World { get; private set; }
 
     /// Without a message for so many seconds the live counts as lost; 0 for never.
@@ -28,7 +28,7 @@ public abstract partial class PellomaCommBase
     public event Action<Exception?>? OnDisconnection;
     public event Action? OnEndView;
 
-    /// The transport wants the application to ask the server how the live is.
+    /// Raised when the application should ask the server for the live's state.
     public event Action? OnCheckLiveStatus;
 
     /// Tells in each frame of a broadcast whether it stalls.
@@ -54,7 +54,7 @@ public abstract partial class PellomaCommBase
         Observer.OnResume();
     }
 
-    /// Goes on at another place of the recording, where these tracks are.
+    /// Jumps to another time of the recording, with the tracks that exist there.
     public void PlayerForceSync(long tick, TrackInfo[]? infos)
     {
         if (infos is null)

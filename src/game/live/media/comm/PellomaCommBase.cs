@@ -30,7 +30,7 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
     public IDispatcher? Dispatcher { get; private set; }
     public int LiveID { get; private set; }
 
-    /// Something to see or to hear has arrived.
+    /// True once the first sample of a track has arrived.
     public bool HasMediaData { get; private set; }
 
     /// Locked while the application waits for the tracks to load: then objects are created as fast as they can.
@@ -44,7 +44,7 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
     public bool IsSeekable => Tracks?.Provider.IsArchiveSeekable == true && m_SkipableHandler?.IsSeekable == true;
     public bool IsSkipable => Tracks?.Provider.IsArchiveSkipable == true && m_SkipableHandler?.IsSkipable == true;
 
-    /// The parameter belongs to the transport. Completes when the live has started.
+    /// Starts the live over the given transport, which defines the parameter. Completes when the live has started.
     public virtual IFuture<bool> DoInitialize(
         PellomaCommImpl impl,
         object? param,
@@ -82,7 +82,7 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
 
     public void UpdateCdnResource(CdnResource resource) => m_Impl?.UpdateCdnResource(resource);
 
-    /// All that arrives enters here.
+    /// Handles every message of the live.
     public void OnMessage(object? message)
     {
         if (!Disconnected)

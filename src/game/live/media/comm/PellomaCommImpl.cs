@@ -2,14 +2,14 @@ using Brevant.Net;
 
 namespace Quorix.Pelloma;
 
-/// Brings a live from wherever it comes: a broadcast, its files, or a recording. What it receives it hands to `Comm.OnMessage`.
+/// Base of the sources of a live: a broadcast, its files, or a recording. It passes received messages to `Comm.OnMessage`.
 public abstract class PellomaCommImpl
 {
     public PellomaCommBase Comm { get; set; }
 
     public abstract bool IsInitialized { get; }
 
-    /// The live is broadcast right now.
+    /// True while the live is on air, false for recordings.
     public abstract bool IsRealtimeLive { get; }
 
     /// Sound may wait longer when the connection stalls.

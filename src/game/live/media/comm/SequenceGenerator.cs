@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// Numbers in a row, for any thread. They may run over their end: `Compare` still tells which is newer.
+/// Generates sequence numbers; thread-safe. They may overflow: `Compare` still finds the newer one.
 public sealed class SequenceGenerator
 {
     public const int HalfMaxValue = int.MaxValue / 2;

@@ -2,7 +2,7 @@ using Quorix.Net;
 
 namespace Quorix.Pelloma;
 
-/// Where the live media library writes and reads its objects. Nothing works before `Install`. May be called from any thread.
+/// The serializer of the live media library. Call `Install` first. Thread-safe.
 public static class Serializer
 {
     static readonly ByteStream s_Stream = new();

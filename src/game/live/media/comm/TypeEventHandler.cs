@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// Hands a message to those who wait for its very class; they don't hear of classes derived from it.
+/// Passes a message to the handlers of exactly its class, not of its base classes.
 public sealed class TypeEventHandler
 {
     readonly Dictionary<Type, IHandle> m_Handles = [];

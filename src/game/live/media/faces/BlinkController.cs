@@ -38,7 +38,7 @@ public class BlinkController : Component
         doTwice = false;
     }
 
-    /// Goes on blinking until an expression comes that doesn't.
+    /// Sets whether the eyes blink until the next expression without blinking.
     public void SetContinuationBlink(bool isContinuation) => isContinuationBlink = isContinuation;
 
     /// True when the expression is to fade in.

@@ -1,13 +1,13 @@
 namespace Quorix.Pelloma.Media;
 
-/// Expressions to choose from by lot.
+/// Expressions for a weighted random choice.
 public class FacialRateSetting : DataAsset
 {
     public FacialRate[] m_rate = [];
 
     public IEnumerable<string> GetNames() => m_rate.Select(rate => rate.AnimName);
 
-    /// None when nothing has a weight.
+    /// Null when all weights are 0.
     public FacialRate? DrawLot()
     {
         var sum = m_rate.Sum(rate => rate.Weight);

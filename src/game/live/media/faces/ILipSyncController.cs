@@ -1,12 +1,12 @@
 namespace Quorix.Pelloma.LipSync;
 
-/// Closes the mouth.
+/// Raised to close the mouth.
 public delegate void LipSyncResetMouseEvent();
 
-/// How far the mouth is in the shape of a vowel.
+/// Raised to set the weight of a vowel's mouth shape.
 public delegate void LipSyncSetMouseValueEvent(LIPSYNC_VOWEL vowel, float rate);
 
-/// Tells a mouth how to move.
+/// Controls a mouth.
 public interface ILipSyncController
 {
     event LipSyncResetMouseEvent? OnLipSyncResetMouseEvent;

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.LipSync;
 
-/// What a voice analysis tells apart.
+/// The mouth shapes that the voice analysis distinguishes.
 public enum Viseme
 {
     sil = 0,
@@ -33,7 +33,7 @@ public sealed class LipSyncCalculator(LipSyncCalculator.Settings settings)
         public Curve[] transitionCurves = [];
         public float curveAmplifier = 100;
 
-        /// What is weaker than so many percent is no vowel.
+        /// Vowels with a weight below this, in percent, are ignored.
         public float weightThreashold = 2;
         public float[] visemeToBlendShapeRatio = [1, 1, 1, 1, 1];
     }

@@ -2,7 +2,7 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// A thing of the stage. It may be used at once: what is set before its model has loaded counts as soon as it is there.
+/// A stage object. It can be used at once: values set before its model has loaded are applied afterwards.
 public interface ITrackObject : IDisposable
 {
     /// Names the model.
@@ -14,7 +14,7 @@ public interface ITrackObject : IDisposable
     bool Disposed { get; }
     ITrackObjectTransform Transform { get; }
 
-    /// True when nobody will ever see the thing, and nobody need wait for it.
+    /// True when the object will never be visible, so that nothing has to wait for it.
     bool IsCulled { get; }
     void SetFlag(int flag);
     void SetVisible(bool isVisible);

@@ -17,14 +17,14 @@ abstract class TrackObject(string id) : ITrackObject, ITrackObjectTransform
     public Vector3 Position { get; set; }
     public Quaternion Rotation { get; set; }
 
-    /// Nobody sees it before it has a size.
+    /// The local scale. Zero hides the object until its first sample sets it.
     public Vector3 Scale { get; set; }
 
-    /// Things of its kind are used again.
+    /// True when objects of this kind are pooled.
     public abstract bool IsPoolObject { get; }
     protected TrackObjectInstance? Instance { get; private set; }
 
-    /// True when nothing more is to be done for it.
+    /// Continues loading or unloading the object. True when nothing is left to do.
     public abstract bool ProcessRequest();
 
     public void SetFlag(int flag)
@@ -92,7 +92,7 @@ abstract class TrackObject(string id) : ITrackObject, ITrackObjectTransform
         Apply();
     }
 
-    /// Things that are used again are bound only while somebody sees them.
+    /// Binds reused objects only while they are visible.
     void TryBind()
     {
         if (Instance is null || m_CustomDataHandler is null || IsPoolObject && !IsVisible)
@@ -141,7 +141,7 @@ sealed class NoneCacheTrackObject : TrackObject
     }
 }
 
-/// Borrows its model.
+/// Uses a pooled model.
 sealed class PoolTrackObject : TrackObject
 {
     readonly TrackObjectProvider m_Owner;

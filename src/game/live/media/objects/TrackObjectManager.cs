@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// Hands out things for the stage, at once; their models come as they load, one a frame, so that no frame is long.
+/// Creates stage objects immediately. Their models follow when they have loaded, at most one in each frame.
 public sealed class TrackObjectManager(PellomaCommBase comm, IDispatcher? dispatcher)
 {
     readonly Dictionary<string, TrackObjectProvider> m_Provider = [];

@@ -1,11 +1,11 @@
 namespace Quorix.Pelloma.Media;
 
-/// The things of one kind. Models that come back are kept for the next; when nobody has needed any for three minutes, all go.
+/// A pool of objects of one kind. Returned models are reused; after three minutes without use the pool is emptied.
 sealed class TrackObjectProvider(string id, Transform poolRoot, TransparentController controller)
 {
     const float UnloadTime = 180;
 
-    /// Only things whose name is a number are kept and used again.
+    /// Only objects with a numeric name are pooled.
     readonly bool m_NoneCache = !int.TryParse(id, out _);
     readonly TrackObjectTemplate m_Template = new(id);
     readonly Queue<TrackObjectInstance> m_Pool = [];

@@ -3,7 +3,7 @@ using Quorix.FutureEx;
 
 namespace Quorix.Pelloma.Media;
 
-/// The model of a thing of the stage, held until it is disposed.
+/// The model of a stage object, held until it is disposed.
 sealed class TrackObjectTemplate(string id) : IDisposable
 {
     const string PathFormat = "Live/Track/Objects/{0}";

@@ -4,7 +4,7 @@ using Brevant.Share.UserRoom;
 
 namespace Quorix.Pelloma.Media;
 
-/// Makes things transparent that come too close to the live's camera.
+/// Makes objects transparent that come too close to the live's camera.
 public sealed class TransparentController
 {
     readonly List<ObjectDistanceTransparent> m_TargetList = [];

@@ -3,7 +3,7 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// Plays the states of a thing's animator. Who comes late finds it as far as all others.
+/// Plays the states of an object's animator, in step with the live for viewers who join late too.
 public sealed class AnimatorTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 {
     TrackDataReceiver<InstrumentAnimatorEventData> m_Receiver;

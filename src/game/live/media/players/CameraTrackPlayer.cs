@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// How wide the recorded camera saw.
+/// Plays the recorded camera's field of view.
 public sealed class CameraTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<CameraMediaData> m_Receiver;

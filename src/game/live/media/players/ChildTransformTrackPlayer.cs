@@ -3,7 +3,7 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// Moves the parts of a thing as they were recorded, within the thing.
+/// Moves the parts of an object as they were recorded, within the object.
 public sealed class ChildTransformTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 {
     TrackDataReceiver<InstrumentChildTransformEventData> m_receiver;

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// Lets a thing follow the hand that holds it. Whose hand that is, the application says.
+/// Lets an object follow the hand that holds it. The application provides the hand.
 public sealed class GrabTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<InstrumentGrabMediaData> m_Receiver;

@@ -2,7 +2,7 @@ using Brevant.Share;
 
 namespace Brevant.Live;
 
-/// A player for one kind of part on a thing of the stage.
+/// A player for one kind of part on a stage object.
 public interface IInstrumentExtendPlayer
 {
     /// False when it isn't for that part, or there is nothing to move.

@@ -1,7 +1,7 @@
 namespace Quorix.Pelloma.Media;
 
-/// What a track's samples say of one moment: between the last one before it and the first one after it, as long as both are near; else the last one stays.
-/// Nothing is ever guessed ahead.
+/// Computes a track's value at a given time from the samples before and after it, if both are near enough; otherwise it keeps the last value.
+/// Interpolates between received samples; it never extrapolates.
 public abstract class MediaDataMixer<T>(TrackDataReceiver<T> receiver, long rangeTick)
     where T : MediaTrackData
 {

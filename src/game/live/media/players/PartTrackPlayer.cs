@@ -3,7 +3,7 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// Shows the newest event of one kind on a part of a thing.
+/// Shows the newest event of one kind on a part of an object.
 public abstract class PartTrackPlayer<TData, TPart> : TrackPlayer, IInstrumentExtendPlayer
     where TData : MediaTrackData
     where TPart : Component, IInstrumentCustomData
@@ -14,7 +14,7 @@ public abstract class PartTrackPlayer<TData, TPart> : TrackPlayer, IInstrumentEx
 
     protected TPart? Part => m_Info.Exists() ? m_Info : null;
 
-    /// What is shown, or comes next.
+    /// The current sample, or the next one.
     protected TData? Current => m_Receiver.Current;
 
     public bool Setup(IInstrumentCustomData info)

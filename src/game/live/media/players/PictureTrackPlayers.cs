@@ -4,14 +4,14 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// A picture of the web on a thing.
+/// Shows an image from the web on an object.
 public sealed class WebImageTrackPlayer : PartTrackPlayer<InstrumentWebImageEventData, InstrumentWebImageInformation>
 {
     protected override void Show(InstrumentWebImageInformation part, InstrumentWebImageEventData data) =>
         part.Set(data.URL);
 }
 
-/// Pictures of the game's own on a thing, each on its place as soon as it has loaded.
+/// Shows sprites from the game's assets on an object, each as soon as it has loaded.
 public sealed class SpriteListTrackPlayer : PartTrackPlayer<InstrumentSpriteEventData, InstrumentSpriteInformation>
 {
     protected override void Show(InstrumentSpriteInformation part, InstrumentSpriteEventData data)

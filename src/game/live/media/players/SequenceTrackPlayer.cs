@@ -6,10 +6,10 @@ using Played = Quorix.Sequences.Sequence;
 
 namespace Quorix.Pelloma.Media;
 
-/// Plays a thing's sequences in time with the live: it waits for their start, catches up, and ends where all others are.
+/// Plays an object's sequences in step with the live. It waits for their start, and catches up if it is late.
 public sealed class SequenceTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 {
-    /// Seconds. A beginning that was missed by less is played whole.
+    /// Seconds. A sequence that starts late by less than this plays from its beginning.
     const float MinimumRoundTime = 0.1f;
 
     /// Seconds by which a sequence may differ from the live before it jumps or waits.
@@ -91,7 +91,7 @@ public sealed class SequenceTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
             director.Pause();
     }
 
-    /// Things stay as its last moment leaves them.
+    /// Ends the sequence. Objects keep its last state.
     void End(Director director, Played sequence)
     {
         if (!Start(director, sequence, PlayerMode.None, sequence.Duration - 0.01f) && director.Time < sequence.Duration)

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Plays what a list of sounds says, each from the place that the live has reached.
+/// Plays a list of sounds, each from the position that the live has reached.
 public sealed class SoundPlayerImpl : IDisposable
 {
     ISoundPlayer? m_Impl;

@@ -3,7 +3,7 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// Writes on a thing of the stage.
+/// Writes on a stage object.
 public sealed class TextListTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 {
     readonly List<InstrumentTextEventData> m_tmpList = [];

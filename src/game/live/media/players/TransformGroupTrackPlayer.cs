@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Moves a thing as it was recorded, and lets it jump where the recorded one changed its group.
+/// Plays an object's recorded movement. The object jumps instead of gliding when its group changes.
 public sealed class TransformGroupTrackPlayer : TrackPlayer
 {
     ITrackObjectTransform? m_Target;
@@ -46,7 +46,7 @@ public sealed class TransformGroupDataMixer(TrackDataReceiver<TransformGroupMedi
     TransformMix m_Output;
     bool m_ReceiveInput;
 
-    /// Comes in each frame that lies between samples of two groups.
+    /// Raised in each frame between two samples of different groups.
     public event Action? OnChangeGroup;
 
     public void SetChangeGroup(Action? onChangeGroup) => OnChangeGroup = onChangeGroup;
@@ -81,7 +81,7 @@ public sealed class TransformGroupDataMixer(TrackDataReceiver<TransformGroupMedi
         TransformMix.Of(data.Position, data.Scale, data.Rotation);
 }
 
-/// The number of the group that a thing is in while it is recorded.
+/// The number of the group that an object is in while it is recorded.
 public sealed class TransformGroup : Component
 {
     public int Group { get; set; }

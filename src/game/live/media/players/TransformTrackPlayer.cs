@@ -2,7 +2,7 @@ using Brevant;
 
 namespace Quorix.Pelloma.Media;
 
-/// Moves a thing as it was recorded.
+/// Moves an object as it was recorded.
 public sealed class TransformTrackPlayer : TrackPlayer
 {
     ITrackObjectTransform? m_Target;

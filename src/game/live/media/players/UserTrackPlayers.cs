@@ -3,14 +3,14 @@ using Brevant.Share;
 
 namespace Quorix.Pelloma.Media;
 
-/// A user's icon on a thing.
+/// Shows a user's icon on an object.
 public sealed class UserIconTrackPlayer : PartTrackPlayer<InstrumentUserIconEventData, UserIconInformation>
 {
     protected override void Show(UserIconInformation part, InstrumentUserIconEventData data) =>
         part.Set(data.UserIconURL);
 }
 
-/// A user's name on a thing.
+/// Shows a user's name on an object.
 public sealed class UserNameTextMeshTrackPlayer
     : PartTrackPlayer<InstrumentUserNameTextMeshEventData, UserNameTextMeshInformation>
 {

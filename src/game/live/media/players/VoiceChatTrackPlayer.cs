@@ -10,7 +10,7 @@ public sealed class VoiceChatTrackPlayer : TrackPlayer
     TrackDataReceiver<VoiceChatMediaData> m_Receiver;
     IDispatcher? m_Dispatcher;
 
-    /// With the peer's id.
+    /// The argument is the peer's id.
     public event Action<string>? OnAddPeer,
         OnRemovePeer;
 
@@ -59,7 +59,7 @@ public sealed class VoiceChatTrackPlayer : TrackPlayer
     protected override void OnDispose() => m_Dispatcher?.Unbind(this);
 }
 
-/// Somebody in a call, as the live's data tell of him.
+/// A participant of a call, as described by the track's samples.
 public sealed class VoiceChatPeerHandler : IVoiceChatPeer
 {
     VoiceChatPeer? m_Data;

@@ -40,18 +40,18 @@ public sealed class CdnSegmentWriter : IDisposable
     public Func<UploadData, IFuture<UploadResponse>>? UploadMethod { get; set; }
     public Func<long> UnixtimeMillisecond { get; set; } = static () => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
-    /// What viewers have written, for those who begin with the next file.
+    /// The recent comments, for viewers who join at the next segment.
     public Func<ChatData[]?>? ChatHistory { get; set; }
     public CdnStatus Status => m_Playlist.CdnStatus;
 
-    /// Tells the viewers that there is nothing yet.
+    /// Uploads an empty playlist, so that viewers know that the live hasn't begun.
     public void PrepareUpload()
     {
         if (m_Setting.InitialSequence == 0)
             Dump();
     }
 
-    /// Happens by itself when the live's status says so.
+    /// Begins the first segment. Called automatically when the live's status changes to on air.
     public void Start()
     {
         m_Segment.Seq = m_Playlist.NowIndex = m_Playlist.StartIndex = m_Setting.InitialSequence;

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// The shapes of a performer's mouth.
+/// Records a performer's mouth shapes.
 public sealed class LipSyncTrackRecorder : SamplingTrackRecorder
 {
     readonly LipSyncMediaData m_Data = new();
@@ -29,7 +29,7 @@ public sealed class LipSyncTrackRecorder : SamplingTrackRecorder
     }
 }
 
-/// A performer's expression: the state of her animator.
+/// Records a performer's expression, a state of her animator.
 public sealed class FacialTrackRecorder : SamplingTrackRecorder
 {
     readonly AnimatorMediaData m_Data = new();

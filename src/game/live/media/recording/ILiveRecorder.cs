@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma;
 
-/// Makes a live out of what performers do.
+/// Records the performers as a live.
 public interface ILiveRecorder : ITrackInfoProvider
 {
     event Action<Exception?>? OnDisconnection;

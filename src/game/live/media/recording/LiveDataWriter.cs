@@ -24,7 +24,7 @@ public sealed class LiveDataWriter : IDisposable
         m_Stream = File.Create(m_TempFilePath);
     }
 
-    /// Nothing more is written after the first error.
+    /// Raised on the first error, after which nothing more is written.
     public event Action<Exception>? OnError;
     public string FilePath { get; }
     public bool IsError { get; private set; }

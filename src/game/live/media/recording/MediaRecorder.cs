@@ -6,10 +6,10 @@ public sealed class MediaRecorder(SequenceGenerator sequenceGenerator)
     readonly List<TrackRecorder> m_Tracks = [];
     IMediaTimer m_RecordTimer = new SystemMediaTimer();
 
-    /// Comes with each sample, and with whether it must arrive.
+    /// Raised for each sample; the flag says whether it must be sent reliably.
     public event Action<MediaTrackData, bool>? OnSend;
 
-    /// The time at the beginning of the frame; `RawTick` is the clock's own.
+    /// The timer's value at the beginning of the frame; `RawTick` is its current value.
     public long Tick { get; private set; }
     public long RawTick => m_RecordTimer.Tick;
     public bool IsRunning => m_RecordTimer.IsRunning;

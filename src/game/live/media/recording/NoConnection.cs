@@ -3,7 +3,7 @@ using Brevant.Net;
 
 namespace Quorix.Pelloma;
 
-/// For a live that nobody shall receive, since it is only written down.
+/// A connection without receivers, for a live that is only recorded to a file.
 public sealed class NoConnection : Component, IConnection
 {
     public event Action<Exception?>? OnDisconnection

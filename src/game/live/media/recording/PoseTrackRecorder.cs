@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// A performer's pose.
+/// Records a performer's pose.
 public sealed class PoseTrackRecorder : SamplingTrackRecorder
 {
     readonly HumanPose m_Pose = new();

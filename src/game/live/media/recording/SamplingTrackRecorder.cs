@@ -16,7 +16,7 @@ public abstract class SamplingTrackRecorder : TrackRecorder
         OnSamplingRecord();
     }
 
-    /// The next sample comes a whole interval from now.
+    /// Restarts the sampling interval.
     public void Reset() => m_LastSamplingTick = Tick;
 
     protected abstract void OnSamplingRecord();

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// How wide the camera sees, in whole degrees.
+/// Records the camera's field of view, in whole degrees.
 public sealed class CameraTrackRecorder : SamplingTrackRecorder
 {
     readonly CameraMediaData m_Data = new();
@@ -23,7 +23,7 @@ public sealed class CameraTrackRecorder : SamplingTrackRecorder
     }
 }
 
-/// Which branches of the ladder game are in place.
+/// Records which branches of the ladder game are in place.
 public sealed class BranchIndexTrackRecorder : SamplingTrackRecorder
 {
     bool[] m_Branches = [];
@@ -55,7 +55,7 @@ public sealed class BranchIndexTrackRecorder : SamplingTrackRecorder
     }
 }
 
-/// Whether a performer holds a thing.
+/// Records whether a performer holds an object.
 public sealed class InstrumentGrabTrackRecorder : TrackRecorder
 {
     const int NoHand = (int)GrabHandType.None;
@@ -95,7 +95,7 @@ public sealed class InstrumentGrabTrackRecorder : TrackRecorder
     }
 }
 
-/// Which sounds play.
+/// Records which sounds play.
 public sealed class SoundTrackRecoder : TrackRecorder
 {
     long m_Revision;

@@ -2,7 +2,7 @@ using Quorix.Logging;
 
 namespace Quorix.Pelloma.Media;
 
-/// Turns one thing into samples of one track.
+/// Records one source as samples of one track.
 public abstract class TrackRecorder : IDisposable
 {
     MediaRecorder m_Recorder;

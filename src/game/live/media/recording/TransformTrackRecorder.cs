@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Where a thing is.
+/// Records an object's transform.
 public sealed class TransformTrackRecorder : SamplingTrackRecorder
 {
     readonly TransformMediaData m_Data = new();
@@ -26,7 +26,7 @@ public sealed class TransformTrackRecorder : SamplingTrackRecorder
     }
 }
 
-/// Where a thing is, with the number of the group that it is in: players let it jump where that changes.
+/// Records an object's transform and the number of its group. Players don't interpolate between different groups.
 public sealed class TransformGroupTrackRecorder : SamplingTrackRecorder
 {
     readonly TransformGroupMediaData m_Data = new();

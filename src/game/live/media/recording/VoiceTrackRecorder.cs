@@ -6,7 +6,7 @@ namespace Quorix.Pelloma.Media;
 /// A performer's voice, packet by packet as the microphone gives it. With a second encoder each packet also goes out in a smaller form, which gets over losses.
 public sealed class VoiceTrackRecorder : TrackRecorder
 {
-    /// So many milliseconds may the microphone be off before the packets' time follows it.
+    /// The largest difference in milliseconds between the microphone's clock and the packets' timestamps; beyond it the timestamps are corrected.
     const long FixRange = 150;
     const float MuteDuration = 0.2f;
 
@@ -33,7 +33,7 @@ public sealed class VoiceTrackRecorder : TrackRecorder
 
     public enum Event
     {
-        /// With the samples as they came.
+        /// Payload: the raw samples.
         RecordRawData = 0,
     }
 

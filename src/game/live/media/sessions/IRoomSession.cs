@@ -12,11 +12,11 @@ public interface IRoomSession
     event Action<Exception>? OnError;
     event Action<byte[]>? OnCommand;
 
-    /// With the speaker's id.
+    /// The first argument is the speaker's id.
     event Action<string, VoiceData>? OnVoiceData;
     IGamePeer? SelfPeer { get; }
 
-    /// Who plays.
+    /// The players in the room.
     IReadOnlyCollection<IGamePeer> Peers { get; }
     IFuture<CTuple<RoomResponse, Transport>> ActorRoomCreate();
     IFuture<Transport> ActorRoomJoin(string roomId);

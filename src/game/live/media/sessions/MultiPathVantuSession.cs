@@ -27,7 +27,7 @@ public class MultiPathVantuSession : Component, IRoomSession
         remove => Client.OnError -= value;
     }
 
-    /// Comes when one relay has trouble; it comes back by itself.
+    /// Raised when the connection to one relay fails; it reconnects automatically.
     public event Action<Exception>? OnConnectionError
     {
         add => Client.OnConnectionError += value;

@@ -19,10 +19,10 @@ public sealed partial class Client : Component, ISuspendable
     /// The data of each datagram.
     public event Action<Client, byte[]>? OnReceive;
 
-    /// Comes last of all.
+    /// Raised last, after all other events.
     public event Action<Client, DisconnectReason>? OnDisconnected;
 
-    /// Comes when the client was away for some time and connects again.
+    /// Raised when the client reconnects after a longer interruption.
     public event Action<Client>? OnPrepareFocus;
     public string ID => m_Param.Id;
 
@@ -53,7 +53,7 @@ public sealed partial class Client : Component, ISuspendable
         return result;
     }
 
-    /// Nothing happens without a connection.
+    /// Sends data; does nothing without a connection.
     public void Send(byte[] data) => m_Connection?.Write(CMD.IDRelay, data);
 
     public void SendVoteSelection(PacketVoteSelection vote) => m_Connection?.Write(CMD.IDVoteSelect, vote.Write());

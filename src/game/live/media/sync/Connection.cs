@@ -5,7 +5,7 @@ using Quorix.Logging;
 
 namespace Dorne;
 
-/// One way to the live sync service, from its making until `Dispose`. It asks to be connected again and again, which also tells that it lives.
+/// A connection to the live sync service, until `Dispose`. It repeats its connection request, which also serves as a heartbeat.
 public sealed class Connection : IDisposable
 {
     internal static readonly LogContext Log = LibraryLogs.Context.CreateContext("dorne", LogForwardMode.Mixed);

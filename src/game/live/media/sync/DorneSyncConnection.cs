@@ -8,7 +8,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma;
 
-/// A live over the live sync service, as it happens. What it was before, its files tell.
+/// Receives a live from the live sync service. Its initial state comes from its files.
 public sealed class DorneSyncConnection : Component, IConnection
 {
     const int UdpBroadcastPacketSize = 1100;
@@ -28,7 +28,7 @@ public sealed class DorneSyncConnection : Component, IConnection
     double m_LatestFlushTime;
     bool m_IsEnding;
 
-    /// All keys are of the same user.
+    /// The credentials for each server, all of the same user.
     public sealed record Param(IAuthInfo[] AuthInfoList, RealtimeCdnResource? CdnResource, bool IsActor);
 
     public event Action<Exception?>? OnDisconnection;

@@ -4,16 +4,16 @@ using Quorix.Sync;
 
 namespace Dorne;
 
-/// What a datagram is about.
+/// The type of a datagram.
 public enum CMD : short
 {
-    /// The service lives.
+    /// A heartbeat of the service.
     IDHeartbeat = 2,
 
-    /// A client wants to receive, and lives.
+    /// A client's request for data, which is also its heartbeat.
     IDRequestConnection = 3,
 
-    /// The client shall join the live anew.
+    /// Tells the client to rejoin the live.
     IDLeave = 4,
 
     /// The live's data.
@@ -38,7 +38,7 @@ public sealed record Packet(CMD CmdID, ushort Seq, long ChannelID, byte[] Data)
         return writer.ToBuffer();
     }
 
-    /// None when it is too short for what it says.
+    /// Returns null when the datagram is shorter than its header says.
     public static Packet? Read(ReadOnlySpan<byte> datagram)
     {
         if (datagram.Length < sizeof(int) + HeaderBodySize)

@@ -20,7 +20,7 @@ public sealed class PacketPacker
         BinaryPrimitives.WriteInt32LittleEndian(m_Buffer, Version);
     }
 
-    /// Comes with each datagram that is full, or flushed.
+    /// Raised with each datagram when it is full or flushed.
     public event Action<byte[]>? OnFlush;
 
     public bool CanPack(ReadOnlySpan<byte> record) => m_Buffer.Length >= record.Length + VersionSize + HeaderSize;

@@ -90,7 +90,7 @@ public sealed class PellomaCommConnectionImpl<T> : PellomaCommImpl
                 error.ToString()
             );
 
-    /// Takes over what the live was before the connection: its tracks, and what viewers wrote.
+    /// Applies the state of the live before the connection: its tracks and its comments.
     static void OnReadCdnData(PellomaCommBase? comm, object? data)
     {
         if (data is null || comm is null)

@@ -14,7 +14,7 @@ public interface IMediaTimer
     void Start();
     void Stop();
 
-    /// Jumps to the newest that can be played.
+    /// Jumps to the newest playable position.
     void Refresh();
     void SetTick(long tick);
 }

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Where a thing of the live stands. Some things take it over only with `Apply`.
+/// The transform of an object in a live. Some objects apply changes only when `Apply` is called.
 public interface ITrackObjectTransform
 {
     Vector3 Position { get; set; }
@@ -9,7 +9,7 @@ public interface ITrackObjectTransform
     void Apply();
 }
 
-/// Position and rotation in the world, the scale its own; everything counts at once.
+/// Wraps a transform: position and rotation are global, the scale is local, and changes apply immediately.
 public sealed class WrapTransform(Transform transform) : ITrackObjectTransform
 {
     public Vector3 Position

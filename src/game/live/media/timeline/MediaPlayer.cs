@@ -38,7 +38,7 @@ public sealed class MediaPlayer(PellomaCommBase comm, MediaTimeline timeline)
 
     public void Release() => MainTimeline.Release();
 
-    /// Takes everything along to another place.
+    /// Moves the live, with all its players, to another place in the scene.
     public void SetWorld(MediaWorld? world)
     {
         foreach (var player in MainTimeline.Players.ToArray())

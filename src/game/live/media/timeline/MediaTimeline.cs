@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// The live's time, in milliseconds, and the way of each sample to the players of its track. All players of a frame see the same `Tick`. Main thread only.
+/// Keeps the live's time in milliseconds, and passes each sample to the players of its track. `Tick` stays the same throughout a frame. Main thread only.
 public sealed class MediaTimeline
 {
     readonly SystemMediaTimer m_DefaultTimer = new();
@@ -14,7 +14,7 @@ public sealed class MediaTimeline
     readonly Queue<TrackData> m_DataPool = [];
     IMediaTimer m_Timer;
 
-    /// Seconds for which too much has been waiting.
+    /// Seconds since the backlog exceeded the threshold.
     float m_RefreshTimer;
 
     public MediaTimeline()
@@ -44,7 +44,7 @@ public sealed class MediaTimeline
     /// 0 takes the clock's latency.
     public int DelayThreshold { get; set; }
 
-    /// True when nothing newer can be had: players must not run ahead over what is missing.
+    /// True when the newest data is playing: players must then wait for more instead of skipping gaps.
     public bool IsPlayingLatestData { get; set; }
 
     /// All players in the order in which they are updated.

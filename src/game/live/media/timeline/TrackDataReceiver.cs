@@ -65,7 +65,7 @@ public class TrackDataReceiver<T> : ITrackDataReceiver, IDisposable
         }
     }
 
-    /// The earliest that is left.
+    /// The oldest sample in the queue, or null.
     public T? Peek() => IsEmpty ? null : m_ReceiveData.Peek();
 
     public T? Dequeue() => IsEmpty ? null : Current = m_ReceiveData.Dequeue();

@@ -6,7 +6,7 @@ public abstract class TrackPlayer : IDisposable
     PellomaCommBase m_Comm;
     bool m_Disposed;
 
-    /// When a player is updated: later ones find things where earlier ones moved them.
+    /// When a player is updated: later ones find objects where earlier ones moved them.
     public enum PlayerUpdateType
     {
         Pre = 0,
@@ -48,12 +48,12 @@ public abstract class TrackPlayer : IDisposable
         OnDispose();
     }
 
-    /// Here the player asks for its receivers.
+    /// Creates the receivers of the player.
     protected virtual void OnInitialize() { }
 
     public virtual void Update() { }
 
-    /// The recording goes on from another place; the receivers are empty by now.
+    /// Called after a jump in the recording. The receivers are empty by then.
     public virtual void OnForceSync(long tick) { }
 
     public virtual void OnPause() { }

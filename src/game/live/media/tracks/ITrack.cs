@@ -7,10 +7,10 @@ public interface ITrack : IDisposable
     void Initialize(PellomaCommBase comm, TrackInfo info);
     void Sync(TrackInfo info);
 
-    /// The recording goes on from another place.
+    /// Called after a jump in the recording.
     void ForceSync(long tick, TrackInfo info);
 
-    /// All tracks and players are at the new place.
+    /// Called after a jump, when all tracks and players have reached the new time.
     void PostForceSync(long tick);
 
     /// Called when the track hasn't been announced for long.

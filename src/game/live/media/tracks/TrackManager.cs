@@ -61,7 +61,7 @@ public sealed class TrackManager
     public void ForceRemoveTrack(TrackInfo info, int seq, long delay) =>
         m_Scheduler.ForceRemoveTrack(info, seq, delay, OnRemove);
 
-    /// From now on these are the live's tracks, as they are at that tick.
+    /// Replaces all tracks by the given ones, with their state at that tick.
     public void ForceSync(long tick, TrackInfo[] infos)
     {
         var staying = infos.Select(info => info.TrackID).ToHashSet();
@@ -88,7 +88,7 @@ public sealed class TrackManager
         }
     }
 
-    /// Each frame: ends tracks of which nobody speaks any more.
+    /// Called in each frame: removes tracks that haven't been announced for too long.
     public void Update()
     {
         if (!m_Comm.Exists() || m_Comm.Disconnected || m_Comm.IsEndView)
@@ -115,7 +115,7 @@ public sealed class TrackManager
             return [.. m_TrackInfos.Values.Select(cache => cache.Info)];
     }
 
-    /// None when the track is of another class.
+    /// Null when the track is of another class.
     public T? Find<T>(int trackId)
         where T : class => Provider.Find<T>(trackId);
 

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// Which component serves which information, and all tracks that exist. An information whose class nobody registered is ignored.
+/// Maps each class of track information to its component, and holds all existing tracks. Information of an unregistered class is ignored.
 public sealed class TrackProvider(PellomaCommBase comm, IDispatcher? dispatcher, LiveGamePrepare[]? liveGamePrepares)
 {
     readonly Dictionary<Type, TrackHolder> m_Holders = [];
@@ -64,7 +64,7 @@ public sealed class TrackProvider(PellomaCommBase comm, IDispatcher? dispatcher,
             track.OnResume();
     }
 
-    /// None when the track is of another class.
+    /// Null when the track is of another class.
     public T? Find<T>(int trackId)
         where T : class
     {

@@ -8,7 +8,7 @@ sealed class TrackScheduler(PellomaCommBase comm)
     /// The last one that took effect, by track.
     readonly Dictionary<int, TrackCache> m_LastTrackCache = [];
 
-    /// Removals that nobody sent: a newer announcement revokes them.
+    /// Removals that the client itself has scheduled; a newer announcement of the track cancels them.
     readonly Dictionary<int, ScheduleInfo> m_RemoveOwners = [];
 
     readonly record struct TrackCache(int Seq, int Revision);

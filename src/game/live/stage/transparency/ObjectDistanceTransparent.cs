@@ -2,7 +2,7 @@ using Brevant.Share.UserRoom;
 
 namespace Brevant.Share;
 
-/// A thing on the stage that fades when the camera comes closer than the thing is large. What can't fade is hidden half-way.
+/// Fades a stage object when the camera is closer than the object's size. Renderers that can't fade are hidden halfway.
 public class ObjectDistanceTransparent : ObjectTransparentBase
 {
     const float NotTransVisibleAlpha = 0.5f;

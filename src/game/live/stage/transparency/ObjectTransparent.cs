@@ -5,7 +5,7 @@ public class ObjectTransparent : ObjectTransparentBase
 {
     public const float DefaultThreshold = 0.14f;
 
-    /// Where the camera is that looks on; none while there is none.
+    /// Returns the transform of the active camera, or null while there is none.
     Func<Transform?>? m_onView;
     Transform? m_dir;
     float m_threshold = DefaultThreshold;
@@ -47,7 +47,7 @@ public class ObjectTransparent : ObjectTransparentBase
 
     public void ChangeThreshold(float threshold) => m_threshold = threshold;
 
-    /// What is faded throws its shadow on others, but takes none.
+    /// Faded objects still cast shadows, but don't receive any.
     public void SetOnAlphaChangeReceiveShadow() =>
         OnAlphaChange = alpha =>
         {

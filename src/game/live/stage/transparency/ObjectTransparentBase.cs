@@ -17,7 +17,7 @@ public abstract class ObjectTransparentBase : Component
     IReadOnlyList<Renderer> m_rendererList = [];
     readonly ShaderValues m_Property = new();
 
-    /// Comes with the new state, as soon as it changes.
+    /// Raised with the new state when the object becomes transparent or opaque.
     public event Action<bool>? OnTrans;
 
     /// Called with the alpha, each time it is applied.
@@ -26,7 +26,7 @@ public abstract class ObjectTransparentBase : Component
     public IReadOnlyList<Renderer> RendererList => m_rendererList;
     public virtual float TransparentValue => 0;
 
-    /// In seconds.
+    /// How long the object fades, in seconds.
     public virtual float FadeOutDur { get; set; } = 0.5f;
     public virtual float FadeInDur { get; set; }
 

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Leads past the rest of a performer's message.
+/// The button that skips the rest of a performer's message.
 public class UILiveAGiftSkip : Component
 {
     public const string AssetPath = "UI/Common/UILiveAGiftSkip";
@@ -12,7 +12,7 @@ public class UILiveAGiftSkip : Component
         SetActive = 0,
     }
 
-    /// With the place to go on from, in milliseconds.
+    /// Payload: the position to continue from, in milliseconds.
     public enum Event
     {
         Skip = 0,

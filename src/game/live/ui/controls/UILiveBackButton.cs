@@ -3,12 +3,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The button that folds a game away. It makes room for itself beside that of a vote.
+/// The button that minimises a game. If a vote has such a button too, this one moves beside it.
 public class UILiveBackButton : UILiveBackButtonBase
 {
     public const string AssetPath = "UI/Common/UILiveBackButtonUI";
 
-    /// `Resume` and `Stop` tell the game that its screen is back or folded away.
+    /// `Resume` and `Stop` tell the game that its screen is restored or minimised.
     public enum ReceiveEvent
     {
         SetActive = 0,
@@ -40,7 +40,7 @@ public class UILiveBackButton : UILiveBackButtonBase
         m_Dispatcher?.Dispatch(UILiveVoteBackButton.ReceiveEvent.ChangePosition, false);
 }
 
-/// What the screen of a game says of its way back to the show.
+/// A game's screen that has a button back to the show.
 public interface IUILiveBackButton
 {
     Transform GameUIRoot { get; }

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Folds the screen of a game inside a live away, so that the player sees the show, and brings it back.
+/// Minimises a game's screen, so that the player sees the show, and restores it.
 public abstract class UILiveBackButtonBase : Component
 {
     protected const string IconImageAssetPath = "Textures/Live/GameIcon/";
@@ -16,7 +16,7 @@ public abstract class UILiveBackButtonBase : Component
     Image? m_IconImage;
     protected Button m_BackGameButton;
 
-    /// The point of the game's screen towards which it folds.
+    /// The point towards which the game's screen shrinks.
     protected Vector3 m_Pivot = new(0.9f, 0.4f, 0);
 
     [NonSerialized]

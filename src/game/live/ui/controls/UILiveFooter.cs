@@ -8,12 +8,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The buttons at the lower edge of a live: comments, gifts, claps. Which of them show depends on how far the live has come.
+/// The buttons at the lower edge of a live, for comments, gifts and claps. The live's status determines which are visible.
 public class UILiveFooter : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveFooter";
 
-    /// The footer sends `Dispose` itself when it goes: the field for comments goes with it.
+    /// The footer sends `Dispose` when it is destroyed, to remove the comment field too.
     public enum ReceivedEvent
     {
         SetActiveGiftButton = 0,
@@ -64,7 +64,7 @@ public class UILiveFooter : Component, IARObserver
         m_Dispatcher.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);
     }
 
-    /// A player who has never given anything is shown how.
+    /// Starts the gift tutorial for players who have never given anything.
     void OnClickGiftButton()
     {
         var isTutorial = LiveTutorials.IsYellTutorial;
@@ -145,7 +145,7 @@ public class UILiveFooter : Component, IARObserver
     [EventHandler(LiveTransition.Event.SetInteractive)]
     void SetInteractiveRightButtons(bool isInteractive) => m_RightButtonsCanvasGroup.Interactable = isInteractive;
 
-    /// The buttons at the right make room for the field in which the player writes.
+    /// Hides the buttons at the right while the comment field is open.
     [EventHandler(LiveCommentUI.Event.Write)]
     void GiveRoomToWriter(bool isWriting)
     {

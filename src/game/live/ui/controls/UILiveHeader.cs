@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The upper part of a live: the way out, whether it is on, the player's points, settings, and the cameras at the right.
+/// The header of a live, with the exit button, the live's status, the player's points, the settings, and the camera buttons at the right.
 public partial class UILiveHeader : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveHeader";

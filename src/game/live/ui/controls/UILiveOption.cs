@@ -9,13 +9,13 @@ using Settings = Rendering.Settings;
 
 namespace Brevant.Live;
 
-/// Help and settings inside a live. The button opens the help, the help leads to the settings, and the back key goes the same way back.
+/// Help and settings inside a live. The button opens the help, from which the settings open. The back key returns step by step.
 public class UILiveOption : Component
 {
     public const string AssetPath = "UI/UILiveOption";
     const int QualityCount = 4;
 
-    /// How far down the switch for calls reaches beside the rules of a duel: she speaks below it.
+    /// The lower edge of the switch for calls beside a duel's rules. Speech balloons stay below it.
     const float ApproveCallBottom = 372;
 
     static readonly string[] HelpSpritePath =
@@ -37,7 +37,7 @@ public class UILiveOption : Component
         Hide = 6,
     }
 
-    /// With whether the show's camera comes back by itself.
+    /// Payload: whether the show's camera comes back by itself.
     public enum Event
     {
         OnChangeTvBack = 0,
@@ -156,7 +156,7 @@ public class UILiveOption : Component
         part.Show(null);
     }
 
-    /// The part's buttons do nothing until it has gone.
+    /// Disables the panel's buttons until it has closed.
     void Close(UITransitionBase part, Button[] buttons, Action? next)
     {
         SetUsable(false);
@@ -240,7 +240,7 @@ public class UILiveOption : Component
         PlayChange();
     }
 
-    /// Filling the sliders makes no sound.
+    /// Sliders make no sound while their first values are set.
     void PlayChange()
     {
         if (Window.ActiveSelf)
@@ -254,7 +254,7 @@ public class UILiveOption : Component
         return FutureHelper.Success(!isBack);
     }
 
-    /// Who accepts calls now rejects them from now on.
+    /// Saves whether the player rejects calls.
     IFuture<bool> RequestSetRejectCall(bool isOn) => new RejectCallSetter().RequestRejectCall(isOn, m_LiveId, true);
 
     [EventHandler(ReceivedEvent.SetSettingButtonY)]

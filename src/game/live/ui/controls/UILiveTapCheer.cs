@@ -5,14 +5,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The cracker: as often as the player likes. His taps are sent together, every ten seconds.
+/// The cracker button, which the player can tap without limit. His taps are sent together every ten seconds.
 public class UILiveTapCheer : Component
 {
     const string AssetPath = "Live/Effect/Cracker/";
     static readonly NameId AppealParameter = "isAppeal",
         CounterAnimTrigger = "In";
 
-    /// With the number of the player's own new taps.
+    /// Payload: the number of the player's own new taps.
     public enum Event
     {
         LocalAddTapCheer = 0,
@@ -35,7 +35,7 @@ public class UILiveTapCheer : Component
         public bool IsArchive;
     }
 
-    /// Another button, and what bursts when it is tapped. Times are seconds.
+    /// A custom button and its tap effect. Times are in seconds.
     public record LoadParam(
         string EffectName,
         string ButtonName,
@@ -49,7 +49,7 @@ public class UILiveTapCheer : Component
             new("UICrackerEffect", "UICrackerButton", 0.5f, 10, SoundId.SE.LiveCracker, loading);
     }
 
-    /// What bursts when others tap.
+    /// The effect for other viewers' taps.
     public record LoadOtherParam(string EffectName, float LifeTime, float Interval, IFuture<bool> Loading)
     {
         public static LoadOtherParam Default(IFuture<bool> loading) =>
@@ -91,7 +91,7 @@ public class UILiveTapCheer : Component
         m_Button.Clicked += OnClick;
     }
 
-    /// Nothing is left unsent when the live ends or the player leaves it.
+    /// Sends the remaining taps when the live ends or the player leaves it.
     protected override void OnDisabled()
     {
         if (NetworkManager.IsValid())
@@ -199,7 +199,7 @@ public class UILiveTapCheer : Component
     [EventHandler(ReceivedEvent.Counter)]
     void OnCounter() => m_CounterAnimator.SetTrigger(CounterAnimTrigger);
 
-    /// Copies of one effect, each shown for a moment.
+    /// A pool of copies of one effect.
     sealed class Bursts
     {
         readonly List<Transform> m_Shown = [];
@@ -210,7 +210,7 @@ public class UILiveTapCheer : Component
         public void Setup(SceneObject template, Transform root) =>
             m_Pool = new ObjectPool<Transform>(template.Transform, root, 0);
 
-        /// Shows a copy for a moment, each turned and sized in its own way.
+        /// Shows a copy for a moment, with a random rotation and size.
         public void Play(float seconds)
         {
             const float MostTurn = 24,

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The taps of all viewers together. It runs after the true number, which comes now and then, and never back.
+/// Shows the total taps of all viewers. It counts up to each new total from the server, and never down.
 public class UILiveTotalTapCheer : Component
 {
     Text m_Count;
@@ -19,7 +19,7 @@ public class UILiveTotalTapCheer : Component
         m_TargetTotal,
         m_PrevUnit;
 
-    /// Own taps: of this frame, and since the last true number.
+    /// The player's own taps, in this frame and since the last total from the server.
     int m_LocalAdd,
         m_LocalAddTotal;
 
@@ -53,7 +53,7 @@ public class UILiveTotalTapCheer : Component
             m_LocalAddTotal = 0;
     }
 
-    /// A recording doesn't know this viewer's taps.
+    /// Adds this viewer's taps, which a recording doesn't contain.
     [EventHandler(LiveTrack.Event.TotalTapCheer)]
     void UpdateTargetTotal(int total) => m_TargetTotal = total + (m_IsArchive ? m_LocalAddTotal : 0);
 

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The button that folds a vote away. It gives way to that of a game.
+/// The button that minimises a vote. It makes room for that of a game.
 public class UILiveVoteBackButton : UILiveBackButtonBase
 {
     public const string AssetPath = "UI/Common/UILiveVoteBackButtonUI";

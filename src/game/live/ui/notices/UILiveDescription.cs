@@ -5,12 +5,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// What the screen of a game inside a live says of its rules.
+/// A game's screen that can show the rules.
 public interface IUILiveDescription
 {
     LiveGameType GameType { get; }
 
-    /// Where the rules lie.
+    /// The parent of the rules panel.
     Transform GameUIRoot { get; }
     string LogoIcon { get; }
     MessageId.LiveData Description { get; }
@@ -33,7 +33,7 @@ public class UILiveDescription : Component
         [LiveGameType.Kingdom] = "UI/Common/UILiveDescription_kingdom",
     };
 
-    /// In the rules of these games the player may say whether the performer can call him.
+    /// The rules of these games contain a switch for calls from the performer.
     static readonly LiveGameType[] ShowApproveCallException =
     [
         LiveGameType.Fruits,
@@ -108,7 +108,7 @@ public class UILiveDescription : Component
         ShowBeside(LiveCameraManager.IsValid() && LiveCameraManager.I.ShowsGift);
     }
 
-    /// Nothing hides the player's own gift, nor its words.
+    /// Hides the rules while the player's own gift is shown.
     [EventHandler(LiveCameraManager.Event.EnableThrowCamera)]
     void ShowBeside(bool isGiving)
     {

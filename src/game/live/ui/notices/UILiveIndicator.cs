@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The turning key of a live. Who needs it gets a handle, and time stands still until the last one is disposed. Short waits show nothing.
+/// The loading indicator of a live, a turning key. It shows, and time stops, until all handles are disposed. It stays hidden for short waits.
 public class UILiveIndicator : Component
 {
     public const string AssetPath = "UI/UILiveIndicator";

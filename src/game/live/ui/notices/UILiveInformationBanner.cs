@@ -3,13 +3,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// What the live is about just now, slid in from the left edge.
+/// A banner with the current topic of the live, which slides in from the left edge.
 public class UILiveInformationBanner : Component, IARObserver
 {
     const string TitleTypeImageAssetName = "live_title_tag_";
     const float SlideSeconds = 0.5f;
 
-    /// Words of who speaks stay below the open banner.
+    /// Speech balloons stay below the open banner.
     const float Bottom = 250;
 
     static readonly Dictionary<LiveTitleType, string> TitleTypeMap = new()

@@ -3,12 +3,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Tells what the player has reached, one card after another, with the performer's films and the games' results before them.
+/// Shows the player's achievements as cards, one after another. The performer's films and the results of games come first.
 public class UILiveNotification : Component
 {
     public const string AssetPath = "UI/Common/UILiveNotification";
 
-    /// Seconds that the performer needs for her thanks, after a gift or whatever else earned a card.
+    /// Seconds to wait before a card, in which the performer thanks the player.
     public const float ThanksSeconds = 9;
 
     public enum ReceiveEvent

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// A card that slides in from the right, stays, and goes.
+/// A card that slides in from the right, and closes after a while.
 public abstract class UILiveNotificationItem : Component
 {
     const float SlideInDuration = 0.5f,
@@ -29,7 +29,7 @@ public abstract class UILiveNotificationItem : Component
     Text m_Description;
     protected Image m_Icon;
 
-    /// Where the card waits, off the screen.
+    /// The position of the hidden card, off the screen.
     float m_InitialPosition = 720;
     Sprite? m_DefaultIcon;
     Tween? m_AnimationSequence;
@@ -59,7 +59,7 @@ public abstract class UILiveNotificationItem : Component
             });
     }
 
-    /// Without an icon the card shows its own.
+    /// Without an icon, the card shows its default one.
     protected void SetIcon(Sprite? icon)
     {
         if (m_Icon.Exists())

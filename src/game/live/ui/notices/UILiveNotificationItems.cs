@@ -24,7 +24,7 @@ public abstract class UILiveNotificationGaugeItem : UILiveNotificationItem
     }
 }
 
-/// What comes next on the gauge.
+/// Announces the next reward on the gauge.
 public class UILiveNotificationNextRewardItem : UILiveNotificationGaugeItem
 {
     public class Param(InLiveNotification notification) : PlayParam(notification)
@@ -40,7 +40,7 @@ public class UILiveNotificationNextRewardItem : UILiveNotificationGaugeItem
     }
 }
 
-/// What the player has won on the gauge.
+/// Announces a reward that the player has won on the gauge.
 public class UILiveNotificationRewardItem : UILiveNotificationGaugeItem
 {
     public class Param(InLiveNotification notification) : PlayParam(notification)
@@ -56,7 +56,7 @@ public class UILiveNotificationRewardItem : UILiveNotificationGaugeItem
     }
 }
 
-/// How the player's comments look from now on.
+/// Announces the new look of the player's comments.
 public class UILiveNotificationCommentLevelItem : UILiveNotificationItem
 {
     public class Param(InLiveNotification notification) : PlayParam(notification)

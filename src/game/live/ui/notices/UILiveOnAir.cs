@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Says that the live is on, and that the performer is talking.
+/// Shows that the live is on air, and whether the performer is talking.
 public class UILiveOnAir : Component
 {
     const string OnAirPath = "Live/UI/OnAir/ui_common_onair";

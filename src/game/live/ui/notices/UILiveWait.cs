@@ -4,13 +4,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// A line that runs across a game while the player waits for his turn. It is written twice, one behind the other.
+/// A scrolling line of text, shown while the player waits for his turn. The text is there twice, so that it has no gap.
 public class UILiveWait : Component
 {
     public const string AssetPath = "UI/Common/UILiveWait";
     public const string VoteAssetPath = "UI/Vote/UIVoteWait";
 
-    /// How far down the line reaches.
+    /// The lower edge of the line.
     const float Bottom = 312;
 
     SceneObject m_WaitInfoRoot;
@@ -36,7 +36,7 @@ public class UILiveWait : Component
     public static IFuture<SceneObject> CreateVoteUI(Transform parent, IDispatcher dispatcher) =>
         Create(VoteAssetPath, parent, dispatcher);
 
-    /// The line for votes stands on a screen of its own.
+    /// The line for votes has its own screen.
     static IFuture<SceneObject> Create(string path, Transform parent, IDispatcher dispatcher) =>
         ResourcesUtility
             .LoadAsync<SceneObject>(path)

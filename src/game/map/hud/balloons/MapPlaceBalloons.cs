@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 /// All balloons over places: shops, stations, towns, dungeons that pass. They are away while something else than the town is looked at.
 public class MapPlaceBalloons : Component
 {
-    /// What the distance over the robot takes of the screen.
+    /// Size of the distance label over the robot, which balloons avoid.
     static readonly Vector2 s_Distance = new(150, 64);
 
     readonly List<UI3DMapBalloon> m_Balloons = [];

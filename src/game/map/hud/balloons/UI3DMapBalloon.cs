@@ -6,7 +6,7 @@ public abstract class UI3DMapBalloon : Component
     const float CHECK_VISIBLE_INTERVAL = 1,
         ButtonsAndSign = 262;
 
-    /// What the town's name at the left and the buttons at the right take of the screen, from its upper corners.
+    /// Sizes of the town's name (upper left corner) and of the buttons (upper right corner), which balloons avoid.
     static readonly Vector2 s_Plate = new(220, 232),
         s_Buttons = new(116, 640);
 

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// What others can ask of it, and with what.
+/// Events and parameters of the labels on the map.
 public partial class MapIconManager
 {
     public enum ReceiveEvent
@@ -21,7 +21,7 @@ public partial class MapIconManager
     /// A name that follows a thing.
     public class CreateLabelParam
     {
-        /// Tells names of the same place apart.
+        /// The label's id: a place can have several labels.
         public string PlaceId = "";
         public string Text = "";
         public Transform? Parent;

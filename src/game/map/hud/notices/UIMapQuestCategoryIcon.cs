@@ -3,7 +3,7 @@ public class UIMapQuestCategoryIcon : Component
 {
     readonly List<SceneObject> m_Icons = [];
 
-    /// Counted from 1; none shows for a kind without a sign.
+    /// Shows the icon of a category, counted from 1; none for a category without an icon.
     public void Setup(int category)
     {
         for (var i = 0; i < m_Icons.Count; i++)

@@ -13,7 +13,7 @@ public class MapMiniMapMoveController
     /// Points of the screen by which a resting finger may stray.
     const float LongPressDistMax = 50;
 
-    /// A finger that moves less taps.
+    /// A touch that moves less than this counts as a tap.
     const float TapDistMax = 12;
     static readonly Vector2 Canvas = new(750, 1334);
 

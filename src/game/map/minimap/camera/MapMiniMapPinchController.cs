@@ -42,7 +42,7 @@ public class MapMiniMapPinchController
         return Math.Clamp(above, 0, MapControllerCameraMiniMap.LastIndex);
     }
 
-    /// Takes the zoom that a height needs, and tells the index of its scale.
+    /// Sets the zoom for a camera height and returns the index of its scale.
     public int Setup(float distance, Quest? focusQuest)
     {
         var index = GetIndex(distance, focusQuest);
@@ -84,7 +84,7 @@ public class MapMiniMapPinchController
     /// How the line between two fingers is turned.
     static float GetRotateDegree(Vector2 a, Vector2 b) => float.RadiansToDegrees(MathF.Atan2(b.Y - a.Y, b.X - a.X));
 
-    /// The short way round.
+    /// The turn since the start, between -180 and 180 degrees.
     float Turn(float degree) => MathF.IEEERemainder(degree - m_StartDegree, 360);
 
     float FingerSpeed => m_Owner.Index == 1 ? m_PinchFastSpeedCoef : m_PinchDefaultSpeedCoef;

@@ -37,7 +37,7 @@ public class MapMiniMapIconCommon : Component
     /// The disc alone, which no name may cover.
     public Rect Sign => Around(SignRadius);
 
-    /// The icon never makes room for others.
+    /// True if the icon is always shown, also where icons overlap.
     public virtual bool IsNeeded => IsTarget;
 
     Rect Around(float radius) =>

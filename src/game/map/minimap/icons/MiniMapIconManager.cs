@@ -67,7 +67,7 @@ public partial class MiniMapIconManager : Component
         /// Where two icons meet, the one with the greater weight shows.
         public int Weight;
 
-        /// A tap on the icon counts only while this answers true.
+        /// Taps on the icon are ignored while this returns false.
         public Func<bool>? IsClickCondition;
         public Action<MapIconManager.IconParam>? OnClickIcon;
     }

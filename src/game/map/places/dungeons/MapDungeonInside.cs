@@ -27,7 +27,7 @@ public class MapDungeonInside : Component
 
     protected const string AltarRoot = "AltarRoot";
 
-    /// World units in which the story begins.
+    /// Distance from the story's place at which its scene starts, in world units.
     const float StoryRadius = 3;
 
     SceneObject[] m_EnemyLocator = [],

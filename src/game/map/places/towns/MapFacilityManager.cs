@@ -30,7 +30,7 @@ public partial class MapFacilityManager : Component
         TrashRecoverItem = 20,
     }
 
-    /// Where the robot stands first, and how it is turned.
+    /// The robot's position and rotation when it enters a facility.
     public record SetupParam(Vector3 StartPos, Vector3 StartRot, MapFacilityBehavior.FacilityInfo Info);
 
     const string ShopClerkPath = "Map/Facility/ShopClerk/";

@@ -16,7 +16,7 @@ public interface IMapPlayerListener
     /// Kilometres an hour.
     float PlayerSpeed { get; }
 
-    /// World units within which it takes what lies there.
+    /// World units within which the robot picks things up.
     float RadarRadius { get; }
 
     /// Where the nearest enemy stands that the story wants.
@@ -31,7 +31,7 @@ public interface IMapPlayerListener
     /// Outdoors, neither in a dungeon nor in a facility.
     bool IsTerrainMap { get; }
 
-    /// None until they have been loaded.
+    /// Null until the help pages have been loaded.
     MapTipsData? MapTipsData { get; }
     bool IsCurrentDefault { get; }
     SendLocationData SendLocationData { get; }

@@ -10,7 +10,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
 {
     const int LEG_COLOR_ENTRY_NUM = RoboBuilder.LEG_COLOR_NO + 1;
 
-    /// Degrees by which it shows its side to the camera.
+    /// Degrees by which the robot is turned away from the camera.
     const float CustomAngle = 45;
 
     /// Pixels that a finger may move in a tap, and world units round the robot's middle that belong to it.

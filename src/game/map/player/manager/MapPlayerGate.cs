@@ -96,7 +96,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.OnCompletePlayerStartInAnimation);
     }
 
-    /// Puts the robot on the ground in the next frame, when that is known.
+    /// Puts the robot on the ground in the next frame, when the ground's height is known.
     IEnumerator SettleNextFrame()
     {
         yield return null;

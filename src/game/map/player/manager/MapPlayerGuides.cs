@@ -21,7 +21,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     MapPlayerNavi? m_PlayerNavi;
     MapPlayerRadarController? m_RadarCtrl;
 
-    /// The enemy that bears the marker; 0 for none.
+    /// Instance id of the enemy with the marker; 0 for none.
     int m_DestEnemyHash;
 
     /// The dungeon in which the robot is, and its boss.

@@ -20,7 +20,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public const float RobotScale = 2.2f;
     const float SINK_RATE = 0.65f;
 
-    /// Pixels: the status plate hangs below the robot.
+    /// Offset of the status plate below the robot, in pixels.
     const float PLAYER_STATUS_UI_Y = -20;
     const string CharacterPrefab = "Prefabs/MapCharacter";
     const string TipsPath = "Textures/Map/MapTipsData";

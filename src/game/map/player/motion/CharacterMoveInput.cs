@@ -28,7 +28,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     /// The share of a move limit from which on the robot may turn at once.
     const float LimitEdge = 0.95f;
 
-    /// The speed at which the camera turns is told for one of so many frames a second.
+    /// Frames a second for which the camera's turning speed is given.
     const float CameraRotationsPerSecond = 60;
 
     readonly MapPlayerManager m_Mgr;
@@ -88,7 +88,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     public float AscendMaxAngle => m_SlopSpeedController.AscendMaxAngleX;
     public float DiscendMaxAngleX => m_SlopSpeedController.DiscendMaxAngleX;
 
-    /// World units, as is the height that its legs allow.
+    /// The robot's height and the highest that its legs allow, in world units.
     public float CurrentHeight => m_Character.Transform.Position.Y;
     public float LimitHeight => m_MapScale.Y * CurrentLegElevation;
     public int CurrentLegElevation => LegEquipment?.Elevation ?? 0;

@@ -1,4 +1,4 @@
-/// Hears what the robot on the map does.
+/// Receives events of the robot on the map.
 public interface IMapCharacterListener
 {
     /// The robot stands still after having moved.

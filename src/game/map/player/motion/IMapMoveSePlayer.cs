@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.Pelloma.Media;
 
-/// How the sounds of legs follow their movement.
+/// Plays the sounds of the legs by their movement.
 public interface IMapMoveSePlayer
 {
     void StartMove();

@@ -20,13 +20,15 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
 
     public readonly record struct MapJumpParam(LatLng LatLng);
 
-    /// Seconds of patience.
+    /// Timeout of a jump, in seconds.
     const float LongestWait = 40;
 
     readonly Queue<IEnumerator> m_Waiting = [];
-    bool m_IsJumping,
-        m_IsFadeInPaused;
+    bool m_IsFadeInPaused;
     FadeInType? m_Arrived;
+
+    /// True from the moment in which a jump is asked for until the screen is clear.
+    public bool IsJumping { get; private set; }
 
     /// Jumps at once, with nothing to hide it.
     public static void Execute(IDispatcher dispatcher, LatLng latLng) =>
@@ -44,7 +46,7 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
     )
     {
         m_Waiting.Enqueue(Jump());
-        if (!m_IsJumping)
+        if (!IsJumping)
             owner.Run(JumpAll());
 
         IEnumerator Jump()
@@ -70,15 +72,15 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
 
     IEnumerator JumpAll()
     {
-        m_IsJumping = true;
+        IsJumping = true;
         dispatcher.Bind(this);
         while (m_Waiting.TryDequeue(out var jump))
             yield return jump;
         dispatcher.Unbind(this);
-        m_IsJumping = false;
+        IsJumping = false;
     }
 
-    /// The screen stays covered until it is resumed.
+    /// Keeps the screen covered until the fade-in is resumed.
     public void PauseFadeIn() => m_IsFadeInPaused = true;
 
     public void ResumeFadeIn() => m_IsFadeInPaused = false;

@@ -14,13 +14,13 @@ public class UIMapCustomPartsListParam : UIStacker.DefaultParam
     /// How many things the player carries.
     public int ItemAmount;
 
-    /// Whether anything has changed, and how it is taken back.
+    /// Called with true if anything has changed, and with an action that undoes it.
     public Action<bool, Action> OnClose;
 
     /// Grows as the player looks at new parts.
     public List<string> NotNewUserEquipIdList = [];
 
-    /// An item has this place for as long as it works.
+    /// The boost item that occupies this slot while it works.
     public IRoboUsedItem? RoboUsedItem;
     public UserEquipmentSet[] UserEquipmentSets = [];
     public string CurrentEquipmentId = "";

@@ -80,7 +80,7 @@ public static class MapMathUtil
         return -lowest;
     }
 
-    /// The number of the web map's tile.
+    /// The index of a tile in the web map's grid.
     public static (int X, int Y) LatLngToTile(LatLng place, int zoom)
     {
         double count = Math.Pow(2, zoom),

@@ -30,7 +30,7 @@ public class MapEnemyMoveTargetController : Component
     public bool IsDeath { get; set; }
     protected Enemy EnemyModel => m_Target.EnemyModel;
 
-    /// The share of its motions' way that the enemy goes while it fights.
+    /// Scale of the enemy's movement in its motions during a battle.
     public float MotionScale { get; private set; } = 1;
 
     /// The name of the animator's state in which this kind of enemy fights.

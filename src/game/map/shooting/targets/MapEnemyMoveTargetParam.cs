@@ -1,6 +1,6 @@
 using Brevant.Net;
 
-/// What an enemy's body is made of.
+/// Parameters for the body of an enemy in a battle.
 public class MapEnemyMoveTargetParam
 {
     public required MapEnemy MapEnemy { get; init; }
@@ -10,7 +10,7 @@ public class MapEnemyMoveTargetParam
     /// The gift that the enemy once was.
     public required GiftItem? GiftItem { get; init; }
 
-    /// Called when the enemy can be shot at.
+    /// Called once the enemy can be hit.
     public required Action OnCompCreateWeakPoint { get; init; }
 
     public bool IsBoss => EnemyModel.BehaviorType == EnemyBehaviorType.Boss;

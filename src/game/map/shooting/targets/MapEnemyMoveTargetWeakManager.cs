@@ -71,7 +71,7 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
         m_Layout.ActiveSelf = isShow;
     }
 
-    /// Lets the pressure points turn: as fast as their enemy wants it, this way or the other, and not always from the same place.
+    /// Starts the rotation of the pressure points with the enemy's speed, from a random angle in a random direction.
     public void StartShooting(Enemy enemy)
     {
         Show(true);

@@ -15,7 +15,7 @@ public class MapEnemyWeakPoint : Component
 
     public int SparkId => m_SparkId.Value;
 
-    /// The whole model, with all that belongs to the point.
+    /// The root of the point's model.
     public Transform Model { get; private set; }
 
     public static MapEnemyWeakPoint Attach(SceneObject model, SceneObject breakEffectRef, int sparkId)

@@ -69,7 +69,7 @@ public partial class MapTilesLoader
             m_Param.LabelListener?.CreateLabel(args, m_Param.Coord);
     }
 
-    /// The first two corners come again at the end, so that every edge counts.
+    /// The area of the polygons. Each ring repeats its first two corners at its end, so that every edge counts.
     static float AreaOf(MapFeatureArgs args) =>
         args.Lines.Sum(ring => MapMathUtil.CulculateStructureAreaSize([.. ring, .. ring.Take(2)]));
 

@@ -8,7 +8,7 @@ public class MapTilesLoaderParam
     public string Name = "";
     public Transform Parent;
 
-    /// Units of the world for each of the map, and where the world begins.
+    /// World units per map unit, and the world's origin.
     public Vector3 MapScale;
     public LatLng LatLng;
 
@@ -23,7 +23,7 @@ public class MapTilesLoaderParam
     public SceneObject Template;
     public Camera Camera;
 
-    /// In map units.
+    /// The radius in which tiles are loaded, in map units.
     public float MapLoadRadius;
     public float HideObjectDistance;
     public IGoogleMapLabelListener? LabelListener;

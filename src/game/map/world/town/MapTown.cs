@@ -8,7 +8,7 @@ public class MapTown : Component, ITileDrawer
 {
     // All in units of the world.
 
-    /// How far away each kind is drawn at all.
+    /// Draw distances of houses, things and trees.
     const float HouseReach = 175,
         ThingReach = 95,
         TreeReach = 130;

@@ -12,7 +12,7 @@ public class Tip
     public DateTime? StartAt;
     public DateTime? EndAt;
 
-    /// Now, on a transition of this kind. The end itself still counts.
+    /// Returns whether the tip can appear now, on a transition of this kind. `EndAt` itself still counts.
     public bool IsShow(TipTransitionCategory category)
     {
         var now = TimeManager.I.CurrentTime;

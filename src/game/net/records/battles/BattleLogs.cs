@@ -16,7 +16,7 @@ public class BattleResultResponse : ResponseBase
     public Quest[] ClearedQuests;
 }
 
-/// What a battle was won with. Its names, and those of the logs, are the protocol's own; endpoints call a list of these `Yboiveth`.
+/// A bonus for a won battle. Its names, and those of the logs, are the protocol's own; endpoints call a list of these `Yboiveth`.
 [Serializable]
 public class BattleBonus
 {

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// A yell: what viewers throw to a performer in a live.
+/// A yell: a gift that viewers throw to a performer in a live.
 [Serializable]
 public class GiftItem
 {

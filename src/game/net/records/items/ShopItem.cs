@@ -67,7 +67,7 @@ public static class ShopItemExtension
     public static ShopItem? FindByType_ItemId(this ShopItem[]? articles, CommonItemType type, int itemId) =>
         articles?.FirstOrDefault(article => article.ItemType == type && article.ItemId == itemId);
 
-    /// False for what nobody wears.
+    /// Returns false for an article that isn't worn.
     public static bool GetOrnamentType(this ShopItem? article, out OrnamentType type)
     {
         var found = !MasterDataManager.IsValid()

@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// Where a live's media lie, and what opens them.
+/// Addresses of a live's media, and the keys to them.
 [Serializable]
 public class CdnResource
 {

@@ -2,7 +2,7 @@ using Quorix.Pelloma;
 
 namespace Brevant.Net;
 
-/// Opens the live sync service. Stays in memory and out of logs.
+/// Credentials for the live sync service. They stay in memory and out of logs.
 [Serializable]
 public class DorneAuthInfo : IAuthInfo
 {

@@ -27,7 +27,7 @@ public class LiveArchive : ILiveInfoData
 
     public long PlayTimeSeconds => PlayTime / 1000;
 
-    /// The hours are left out below one.
+    /// Returns the play time as text, without hours below one.
     public string GetPlayTime() =>
         TimeSpan.FromSeconds(PlayTimeSeconds).ToString(PlayTimeSeconds >= 3600 ? @"hh\:mm\:ss" : @"mm\:ss");
 

@@ -25,7 +25,7 @@ public class LiveDataSet
 
     public bool IsExistPresents => MessagePresentInfo?.Presents is { Length: > 0 };
 
-    /// True when there is nothing to take, too.
+    /// Also true when there is nothing to receive.
     public bool IsGiftReceived =>
         !IsExistPresents || MessagePresentInfo.PresentStatus == UserGiftMessagePresentStatus.Received;
 }
@@ -94,7 +94,7 @@ public class CutInBannerSetting
     public float DisplayOutSeconds;
 }
 
-/// A live that is put forward.
+/// A featured live.
 [Serializable]
 public class LivePickup
 {

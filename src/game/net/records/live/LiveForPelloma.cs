@@ -59,7 +59,7 @@ public class LiveForPelloma : ILiveInfoData
 
     public bool IsPickUp => Pickup && TimeManager.I.CurrentTime < OnAirScheduleEndAt;
 
-    /// By its schedule.
+    /// True while the live is on by its schedule.
     public bool IsOnAired =>
         TimeManager.I.CurrentTime is var now && OnAirScheduleStartAt <= now && now < OnAirScheduleEndAt;
 

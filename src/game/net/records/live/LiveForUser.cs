@@ -4,7 +4,7 @@ namespace Brevant.Net;
 [Serializable]
 public class LiveForUser : ILiveInfoData
 {
-    /// Its pop-up was shown.
+    /// True once its pop-up was shown.
     [NonSerialized]
     public bool m_hasShowPopup;
     public int Id;
@@ -43,7 +43,7 @@ public class LiveForUser : ILiveInfoData
 
     public void OnPopup() => m_hasShowPopup = true;
 
-    /// It is on, its pop-up wasn't shown yet, and the user has the ticket if it takes one.
+    /// True when the live is on, its pop-up wasn't shown yet, and the user has the ticket if it needs one.
     public bool CanPopup() =>
         !m_hasShowPopup
         && State is (LiveStatusState.Live or LiveStatusState.LivePrivate or LiveStatusState.Ready)
@@ -83,7 +83,7 @@ public class LiveForUser : ILiveInfoData
 
     public string GetChannelId() => ChannelId;
 
-    /// Put forward until its end.
+    /// True for a featured live, until its end.
     public bool IsPickUp => Pickup && TimeManager.I.CurrentTime < OnAirScheduleEndAt;
 }
 

@@ -4,7 +4,7 @@ using Brevant.Share;
 
 namespace Brevant.Net;
 
-/// What must be loaded before a live starts.
+/// The resources that must be loaded before a live starts.
 [Serializable]
 public class LiveInitialize
 {

@@ -2,7 +2,7 @@ using Quorix.Vantu;
 
 namespace Brevant.Net;
 
-/// Opens a realtime room. Stays in memory and out of logs.
+/// Credentials for a realtime room. They stay in memory and out of logs.
 [Serializable]
 public class VantuAuthInfo
 {
@@ -10,7 +10,7 @@ public class VantuAuthInfo
     public string UnreliableToken;
     public VantuConnection Connection;
 
-    /// What a realtime client connects with.
+    /// Creates the settings with which a realtime client connects.
     public ServerSettings Create(ISslVerifier verifier) =>
         new()
         {

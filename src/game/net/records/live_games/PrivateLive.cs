@@ -15,7 +15,7 @@ public class AppLiveGamePrivateLivePrepareRequest : LiveGameRequestBase;
 [Serializable]
 public class AppLiveGamePrivateLivePrepareResponse : ResponseBase
 {
-    /// If not, the client leaves.
+    /// When false, the client leaves.
     public bool CanViewing;
     public int[] LiveShopCategoryList;
 

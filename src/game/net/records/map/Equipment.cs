@@ -61,7 +61,7 @@ public class Equipment
             _ => null,
         };
 
-    /// A colour is a pattern; what is no part counts as a body.
+    /// Converts the type. A colour is a pattern; any other item counts as a body.
     public static EquipmentType ConvertCommonItemTypeToEquipmentType(CommonItemType commonItemType) =>
         commonItemType switch
         {

@@ -30,7 +30,7 @@ public enum FacilityType
     Heliport = 8,
 }
 
-/// A line between two named areas.
+/// A railway line between two named areas.
 [Serializable]
 public class StationRoute
 {

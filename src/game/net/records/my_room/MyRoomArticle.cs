@@ -1,6 +1,6 @@
 namespace Brevant.Net;
 
-/// By what the lists of the room sort.
+/// The values by which the room's lists are sorted.
 public interface IMyRoomSortElement
 {
     int ThemeValue { get; }
@@ -21,7 +21,7 @@ public abstract class MyRoomArticle
 
     public abstract bool IsObject { get; }
 
-    /// Of its master record.
+    /// The id of the master record.
     protected abstract uint MasterId { get; }
 
     public string AssetPath => $"MyRoom/{(IsObject ? "Object" : "Decoration")}/Thumb/{MasterId}";

@@ -13,7 +13,7 @@ public class MyRoomObject
     public int[] ThemeIds;
     public MyRoomObjectCategory Category;
 
-    /// In floor cells, as all three.
+    /// Width, depth and height in floor cells.
     public byte Width;
     public byte Height;
     public byte Depth;
@@ -34,7 +34,7 @@ public class MyRoomObject
     public bool IsUnder => Category == MyRoomObjectCategory.Under;
     public bool IsUpper => Category == MyRoomObjectCategory.Upper;
 
-    /// It takes the place of what a building always has, such as its clerk.
+    /// True for objects that replace a fixed part of a building, such as its clerk.
     public bool IsReplaceCategory => (int)Category > 99;
 
     public bool IsWidthEven => Width % 2 == 0;

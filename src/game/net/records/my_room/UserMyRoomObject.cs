@@ -28,7 +28,7 @@ public class UserMyRoomObject
 
     public bool IsExistParent => ParentManageId != 0;
 
-    /// Lower layers are drawn below, on walls and on floors.
+    /// Layers on walls and on floors; lower ones are drawn below.
     public int WallLayer => MyRoomObject.IsWallRug ? 0 : 1;
     public int FloorLayer =>
         MyRoomObject.IsRug ? 0

@@ -30,7 +30,7 @@ public class LetterLetterSettingListApi()
 [Serializable]
 public class LetterLetterSettingListRequest
 {
-    /// Asked at a post box, not in a post office.
+    /// True at a post box, false in a post office.
     public bool IsPost;
 }
 
@@ -73,7 +73,7 @@ public class LetterSendResponse : ResponseBase
     /// The one in which the letter will be read, where it is known.
     public LiveForUser? Live;
 
-    /// The theme as it is for the next letter; none when there will be no more.
+    /// The theme for the next letter; null when there are no more.
     public LetterSetting? LetterSetting;
 }
 

@@ -18,7 +18,7 @@ public class City : MapPlace, IMiniMapIconInfo
     public double StationLatitude;
     public double StationLongitude;
 
-    /// Its place on the picture of all stations.
+    /// Position on the picture of all stations.
     public float Pos2dX;
     public float Pos2dY;
     public int[] FacilityIds;
@@ -28,7 +28,7 @@ public class City : MapPlace, IMiniMapIconInfo
 
     public string FullName => Name + Suffix;
 
-    /// Its place on the picture of all stations.
+    /// Position on the picture of all stations.
     public Vector2 Position2D => new(Pos2dX, Pos2dY);
 
     public bool IsCity => CityType is CityType.City or CityType.MegaCity;
@@ -60,12 +60,12 @@ public class PrefectureInfo
     public DateTime StartAt;
     public DateTime EndAt;
 
-    /// For a column of text.
+    /// The area's name with a line break after each character.
     public string AreaNameVertical => string.Join('\n', AreaName.AsEnumerable());
 
     static readonly Color UnknownRegionColor = new(0.5f, 0.5f, 0.5f);
 
-    /// A text of the message tables names it.
+    /// The region's colour, from the message tables.
     public Color RegionColor =>
         Color.TryParse(RegionType.GetMessageArg("Color"), out var color) ? color : UnknownRegionColor;
 }

@@ -19,16 +19,16 @@ public class SpawnLocation : MapPlace
     public bool TreasureBossFlag;
     public bool CanBattleUntilDefeating;
 
-    /// The story has told the player that this one stands here.
+    /// True when the story has told the player that this enemy stands here.
     public bool IsAwaited;
     public DateTime AppearStartAt;
     public DateTime AppearEndAt;
     public DateTime ExpireAt;
 
-    /// A quest put it there.
+    /// True when a quest placed it.
     public bool IsFixedPositionEnemy => QuestId > 0;
 
-    /// At this time of the day.
+    /// True when it appears at this time of the day.
     public bool IsAppear => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
 }
 

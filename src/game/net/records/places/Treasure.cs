@@ -9,17 +9,17 @@ public class Treasure : MapPlace
     public string UniqueId;
     public int? QuestId;
 
-    /// The player has left something in it.
+    /// True when the player opened the box but left something in it.
     public bool OpenedFlag;
     public bool TreasureBossFlag;
     public DateTime AppearStartAt;
     public DateTime AppearEndAt;
     public DateTime ExpireAt;
 
-    /// A quest put it there.
+    /// True when a quest placed it.
     public bool IsQuestTreasure => QuestId > 0;
 
-    /// At this time of the day.
+    /// True when it appears at this time of the day.
     public bool IsAppear => TimeUtility.IsInTimeOfDay(AppearStartAt, AppearEndAt);
 }
 
@@ -72,7 +72,7 @@ public class RecoverySpot : MapPlace
     public ulong Seed;
     public bool ActiveFlag;
 
-    /// None: it stands there until an answer leaves it out.
+    /// Null means that it stays until a response leaves it out.
     public DateTime? ExpireAt;
 }
 

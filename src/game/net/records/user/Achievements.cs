@@ -23,7 +23,7 @@ public class AchievementDetail
     public int Rarity;
     public CommonItem Reward;
 
-    /// For a place in a month's ranking, which is reached or not.
+    /// True for a rank in a monthly ranking, which is either reached or not.
     public bool IsPlace => Type is >= CommonMissionType.MonthlyRanking1 and <= CommonMissionType.MonthlyRanking3;
 }
 

@@ -17,7 +17,7 @@ public class UserCharacter
     public int[] Colors;
     public int TextureType;
 
-    /// None, or empty, where it wears nothing.
+    /// Returns null or an empty text where the robot wears nothing.
     public string? PartId(EquipmentType type) =>
         type switch
         {
@@ -59,7 +59,7 @@ public class UserCharacter
         }
     }
 
-    /// Colour numbers count from 1; one that the robot doesn't have changes nothing.
+    /// Sets a colour. Numbers count from 1; unknown ones are ignored.
     public void ApplyColor(int colorNum, int colorType)
     {
         if (colorNum <= Colors?.Length)

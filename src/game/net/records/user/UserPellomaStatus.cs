@@ -9,7 +9,7 @@ public class UserPellomaStatus
     public ExpGauge LevelGauge;
     public UserSideEpisode[] UserSideEpisodeList;
 
-    /// Takes over what a live or an episode raises.
+    /// Applies the values that a live or an episode raises.
     public void Apply(UserPellomaStatus status)
     {
         LevelGauge = status.LevelGauge;
@@ -68,7 +68,7 @@ public static class UserPellomaStatusExtension
     public static UserPellomaStatus? GetPellomaStatus(this UserPellomaStatus[]? list, int pellomaId) =>
         list?.FirstOrDefault(status => status.PellomaId == pellomaId);
 
-    /// The entry of the same performer takes over the change; without one nothing happens.
+    /// Applies the change to the entry of the same performer. Does nothing without one.
     public static void FindApply(this UserPellomaStatus[]? list, UserPellomaStatus? apply)
     {
         if (apply is not null)

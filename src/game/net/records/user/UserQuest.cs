@@ -19,7 +19,7 @@ public class UserQuest
     [NonSerialized]
     bool m_IsNewUnlockQuest = true;
 
-    /// Open, and not yet shown to the user.
+    /// True for an open quest that the user hasn't seen yet.
     public bool IsNewUnlockQuest => m_IsNewUnlockQuest && Status == QuestStatus.NotClear;
 
     public void SetOldUnlock() => m_IsNewUnlockQuest = false;

@@ -113,7 +113,7 @@ public sealed class FloatHandler : TypeHandler<float>
     }
 }
 
-/// Four words: the low, middle and high part of the number, then its sign and scale.
+/// Four integers: the low, middle and high part of the number, then its sign and scale.
 public sealed class DecimalHandler(SerializationContext context) : TypeHandler<decimal>
 {
     TypeHandler<int[]>? words;

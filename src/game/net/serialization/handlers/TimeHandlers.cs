@@ -89,7 +89,7 @@ public sealed class DateTimeHandler(SerializationContext context) : TypeHandler<
         }
     }
 
-    /// The smallest date means none, and is none in each time zone.
+    /// Converts a time. The smallest date means none, whatever the time zone.
     static DateTime FromUnix(long seconds, uint nanoseconds)
     {
         var time = DateTime.UnixEpoch.AddTicks(

@@ -4,7 +4,7 @@ using Quorix;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// A value that is nothing but a row of numbers, written as an array of them. More numbers than it has are passed over; fewer are an error.
+/// A value that consists of numbers only, written as an array. Surplus numbers are ignored; missing ones are an error.
 public abstract class RowHandler<T, TPart>(SerializationContext context) : TypeHandler<T>
     where T : unmanaged
     where TPart : unmanaged

@@ -70,7 +70,7 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
         LookOverRoofs();
     }
 
-    /// Who stands behind a house is seen from higher up.
+    /// Raises the camera while a house hides the fighter.
     void LookOverRoofs()
     {
         var turn = m_Adjust1.LocalAngles;
@@ -92,7 +92,7 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
     protected override void OnDestroyed() => HoldStageCamera(false);
 }
 
-/// Where the battle scene's picture is taken.
+/// Holds the camera of the battle scene.
 public sealed class FieldBattleRealtimeCameraManager : Component
 {
     Camera m_Camera;

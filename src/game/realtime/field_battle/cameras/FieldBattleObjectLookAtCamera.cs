@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Follows a thing on the stage, as soon as its text says that it is meant for this viewer.
+/// A camera that follows a stage object, once the object's text names this viewer.
 public sealed class FieldBattleObjectLookAtCamera : FieldBattleCamera
 {
     const int Chosen = 101;

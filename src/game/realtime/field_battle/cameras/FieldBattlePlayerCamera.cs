@@ -18,13 +18,13 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
         m_fov;
     readonly List<Hit> m_Hits = [];
 
-    /// Hidden objects, and until when.
+    /// Hidden objects, with the time at which each is shown again.
     readonly Dictionary<SceneObject, double> m_Hidden = [];
     Transform? m_cameraOverrideTransform;
 
     public enum Event
     {
-        /// With how strong.
+        /// Payload: the strength.
         RequestCameraShake = 0,
     }
 
@@ -94,7 +94,7 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
         m_virtualCamera.FieldOfView += (m_fov - m_virtualCamera.FieldOfView) * Ease;
     }
 
-    /// What stands between him and the view isn't drawn meanwhile, so he and what lies before him are always seen.
+    /// Hides the objects between the camera and the fighter for a while.
     void ClearSight()
     {
         // The joint is ahead of him, and often in a wall: a ray from there wouldn't meet it.

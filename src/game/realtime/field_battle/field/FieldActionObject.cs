@@ -12,7 +12,7 @@ public sealed class FieldActionObject : Component, ICollisionEnter, ITriggerEnte
     bool m_isBroke;
     public eBreakType m_BreakType;
 
-    /// A hit shows the thing broken at once, on this device alone.
+    /// A hit shows the object broken at once, on this device alone.
     public bool m_isBreakLocalHit = true;
 
     public enum eBreakType
@@ -64,7 +64,7 @@ public sealed class FieldActionObject : Component, ICollisionEnter, ITriggerEnte
         Transform.Angles = m_rotFirst + m_rot * swing;
     }
 
-    /// Breaks the thing, once.
+    /// Breaks the object, once.
     public void PlayAction()
     {
         if (m_isBroke)
@@ -101,7 +101,7 @@ public sealed class FieldActionObject : Component, ICollisionEnter, ITriggerEnte
     }
 }
 
-/// What touches a thing of the field with this one breaks it.
+/// Breaks the field objects that it touches.
 public sealed class FieldActionObjectSterter : Component, ITriggerEnter
 {
     public void OnTriggerEnter(Collider other)

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant.Live.Service;
 
-/// On the live's stage: things of the fight become what their words say.
+/// Sets up the battle's objects on the live's stage, as their `PrefabExtendText` says.
 public sealed class FieldBattleGameManager : Singleton<FieldBattleGameManager>
 {
     const float Interval = 0.5f;

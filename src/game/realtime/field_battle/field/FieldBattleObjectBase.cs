@@ -13,7 +13,7 @@ public sealed class FieldBattleObjectBase : Component, ICollisionEnter, ITrigger
     public Vector3 ParamAddLocalEulerAngles;
     public Vector3 ParamAddLocalScale;
 
-    /// What is moved and destroyed; none for this object itself.
+    /// The object that is moved and destroyed; null for this one itself.
     public SceneObject? Root;
     public SceneObject? Owner;
     public int BattleSide = -1;
@@ -21,7 +21,7 @@ public sealed class FieldBattleObjectBase : Component, ICollisionEnter, ITrigger
     public Action<Collision>? actionOnCollisionEnter;
     public Action<Collider>? actionOnTriggerEnter;
 
-    /// Removes the thing after so many seconds; 0 or less lets it stay for ever.
+    /// Removes the object after so many seconds; 0 or less lets it stay for ever.
     public void SetLifeTime(float seconds) => m_controllLifeTimeMax = seconds;
 
     protected override void OnFrame()
@@ -44,7 +44,7 @@ public sealed class FieldBattleObjectBase : Component, ICollisionEnter, ITrigger
     public void OnTriggerEnter(Collider other) => actionOnTriggerEnter?.Invoke(other);
 }
 
-/// How much somebody can still bear.
+/// The health of an object in the battle.
 public sealed class ElementBase : Component
 {
     public float Hp = 1,

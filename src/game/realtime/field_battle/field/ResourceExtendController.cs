@@ -4,14 +4,14 @@ using Brevant.Realtime.FieldBattle;
 
 namespace Brevant.Live.Service.FieldBattle;
 
-/// What a thing is in the battle, in words that come with it.
+/// Text in a prefab that describes the object's role in the battle.
 public sealed class PrefabExtendText : Component
 {
     public string info = "";
     public int version = 1;
 }
 
-/// Reads the words of a `PrefabExtendText`, once, and gives the thing what they say.
+/// Parses a `PrefabExtendText` once, and adds the components that it names.
 public sealed class ResourceExtendController : Component
 {
     const char Line = '\n',
@@ -19,7 +19,7 @@ public sealed class ResourceExtendController : Component
         Next = ',',
         Size = ':';
 
-    /// None when there is nothing to read, or somebody does already.
+    /// Returns null when the object has no extension text, or has a controller already.
     public static ResourceExtendController? CheckAndCreate(SceneObject thing) =>
         thing.Get<PrefabExtendText>() is not null && thing.Get<ResourceExtendController>() is null
             ? thing.Add<ResourceExtendController>()

@@ -136,7 +136,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         );
     }
 
-    /// Nobody hurts himself, and only rivals hurt those of their own side.
+    /// Fighters can't hurt themselves. They can hurt their own side only in a battle of rivals.
     bool IsDamage(Identifier who, string userId, int side) =>
         who != Record!.PlayerRealtimeIdentifier
         && userId != Record.UserID

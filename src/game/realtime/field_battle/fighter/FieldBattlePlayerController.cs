@@ -81,7 +81,7 @@ public sealed partial class FieldBattlePlayerController : Component
         GalleryCameraSetActive = 3,
     }
 
-    /// Who plays him, for fighters whom this device moves in the name of others.
+    /// The user who plays the fighter, if this device moves it for somebody else.
     public (string Id, string Name)? User { get; set; }
     public FieldBattlePlayerCamera? PlayerCamera { get; set; }
     public FieldBattleGalleryCamera? GalleryCamera { get; set; }
@@ -266,7 +266,7 @@ public sealed partial class FieldBattlePlayerController : Component
         player.CreateModel(info.CharacterModelID);
     }
 
-    /// Where he aims, and where his name floats.
+    /// The transforms of the aim marker and of the name plate.
     public Transform AimPoint => m_goActionTargetSight.Transform;
     public Transform StatusAnchor => m_goUiPlayerStatus.Transform;
 

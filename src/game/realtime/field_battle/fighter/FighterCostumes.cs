@@ -5,7 +5,7 @@ using Holder = Quorix.AssetBundles.Holder;
 
 namespace Brevant.Live.Service;
 
-/// What viewers put on the performer while she fights, each on his own device.
+/// Dresses the performer during the fight as the viewer of this device chose.
 internal sealed class FighterCostumes(FieldBattlePlayerController fighter) : IDestroyable
 {
     ModelCombine? m_ModelCombine;

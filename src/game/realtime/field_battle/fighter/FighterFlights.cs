@@ -10,7 +10,7 @@ internal sealed class FighterFlights(FieldBattlePlayerController fighter)
     static readonly Vector2 HalfSize = new(0.7f, 1);
     const float Middle = 0.65f;
 
-    /// Where the balls are, and where they were a picture ago.
+    /// The positions of the balls in this frame and in the last.
     Dictionary<Element, Vector3> m_Flights = [],
         m_FlightsBefore = [];
 
@@ -38,7 +38,7 @@ internal sealed class FighterFlights(FieldBattlePlayerController fighter)
         }
     }
 
-    /// Where the fighter stands who threw a ball.
+    /// Returns the position of the fighter who threw the ball.
     static Vector3? PlaceOf(Identifier id) =>
         SceneObject
             .FindAll<Player>()

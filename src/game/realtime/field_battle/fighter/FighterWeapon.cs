@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// What a fighter holds in his hand, and how he throws with it.
+/// The weapon in a fighter's hand, and the throw with it.
 internal sealed class FighterWeapon(FieldBattlePlayerController fighter)
 {
     const float NormalWait = 1,
@@ -26,7 +26,7 @@ internal sealed class FighterWeapon(FieldBattlePlayerController fighter)
         m_controllParamAction1_WaitTimer;
     int m_controllParamAction1_Burst = 1;
 
-    /// None for bare hands.
+    /// Null when the fighter holds no weapon.
     public ElementInfomation? Info => m_equipment1_ElementInfo;
 
     IDispatcher Dispatcher => fighter.Dispatcher;

@@ -55,6 +55,6 @@ public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
         (m_moveValue.X, m_moveValue.Y) = (place.X, place.Y);
     }
 
-    /// Where the stick is held: at most 1 long; up and to the right are positive.
+    /// Returns the direction of the stick, with a length of at most 1. Up and right are positive.
     public Vector3 Get() => Object.Active ? m_moveValue : m_moveValue = default;
 }

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 namespace Brevant.Live.Service;
 
 /// How a fighter is moved: the left stick walks, the right one turns and aims, and a tap on it throws.
-/// Who has keys walks with W, A, S and D, or the arrows, and throws with the space bar: a mouse is one finger, and this needs two.
+/// The gamepad on the screen. With a keyboard, WASD or the arrow keys walk and the space bar throws, because the pad needs two fingers and a mouse is only one.
 public sealed class UiGamepadTpsVertical : Component, IFighterPad
 {
     public const string AssetPath = "UI/FieldBattle/UiGamepadTpsVertical";

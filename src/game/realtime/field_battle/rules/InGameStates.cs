@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.FieldBattle;
 
-/// A step of the fight. While it lasts it hears the fight's events, and the host.
+/// A state of the fight. It receives the fight's events and the host's commands while it is active.
 abstract class InGameState : State<SyncMain>
 {
     protected override void Start()
@@ -106,7 +106,7 @@ sealed class InGameStatePlaying : InGameState
     [EventHandler(SyncMain.RecvEvent.Process)]
     void OnProcess() => Owner.Go(FieldBattleInGameStatus.Finish);
 
-    /// Ends the fight when whoever knows the rules says that it is over.
+    /// Ends the fight when the rules report a result.
     [EventHandler(SyncMain.Event.RequestInGameFinish)]
     void OnFinish(int result)
     {

@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.FieldBattle;
 
-/// How the snowball fight goes, the same on all devices in it: the host leads from step to step, the others follow.
+/// The rules of the snowball fight, as a state machine on all devices. The host changes the state, the others follow.
 public sealed partial class SyncMain : IRealtimeGameService
 {
     public const float JoinTimeOut = 5;
@@ -39,7 +39,7 @@ public sealed partial class SyncMain : IRealtimeGameService
         SetupState();
     }
 
-    /// Whoever sent a sound has heard it already.
+    /// Plays sounds sent by other devices. The sender has already played its own.
     void OnSound(SyncSeCommand command)
     {
         if (command.Origin != GameSync.SelfPeer?.Identifier)
@@ -143,7 +143,7 @@ public sealed partial class SyncMain : IRealtimeGameService
     public InGameRelationshipType GetRelationShipType() =>
         (InGameRelationshipType)m_inGameStatus.InGameRelationshipType;
 
-    /// None when there is no prize.
+    /// Null when there is no prize.
     public RewardItemInfo? GetRewardItem() =>
         m_RewardItems is [var item, ..]
             ? ServiceInfo.RewardItem = new RewardItemInfo

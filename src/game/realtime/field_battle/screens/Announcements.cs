@@ -48,7 +48,7 @@ public abstract class FieldBattleAnnouncement : Component
         m_atlasSpriteSetter?.Dispose();
     }
 
-    /// Shows the thing of that number.
+    /// Shows the item of that number.
     protected void SetSpriteIcon(Image image, int id) => SetPicture(image, $"fieldbattle_Icon_{id:D8}");
 
     /// Shows the performer of that number.
@@ -67,7 +67,7 @@ public abstract class FieldBattleAnnouncement : Component
     }
 }
 
-/// Who has found what.
+/// A fighter, and the item that he has found.
 public class ParamGetItem
 {
     public string ItemName = "";
@@ -184,7 +184,7 @@ public sealed class UIFieldBattle_InGame_Cutin_CenterMessage_Damage : FieldBattl
     }
 }
 
-/// A viewer is out.
+/// Announces that a viewer is out.
 public class ParamUserPlayerKilled
 {
     public int RestNum;
@@ -236,7 +236,7 @@ public sealed class UIFieldBattle_InGame_Cutin_Kill_Player_By_Bomb : FieldBattle
     void OnUserPlayerKilled(ParamUserPlayerKilled param) => Show(param);
 }
 
-/// What the performer says, for those in the fight.
+/// Shows the performer's words to the fighters.
 public sealed class UIFieldBattle_InGame_Talk : FieldBattleAnnouncement
 {
     Text m_Words;

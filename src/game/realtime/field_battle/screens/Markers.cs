@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// What floats over a fighter, or over the point at which he aims.
+/// Base of the markers over a fighter, or over the point at which he aims.
 public abstract class FieldBattleMarker : Component
 {
     IDispatcher? m_Dispatcher;
@@ -44,7 +44,7 @@ public abstract class FieldBattleMarker : Component
     }
 }
 
-/// Where the player aims, and how soon he can throw again.
+/// Shows the player's aim, and the time until his next throw.
 public sealed class UIFieldBattle_InGameScreen_PlayerActionTargetSight : FieldBattleMarker
 {
     public const string AssetPath = "UI/FieldBattle/UIFieldBattle_InGameScreen_PlayerActionTargetSight";

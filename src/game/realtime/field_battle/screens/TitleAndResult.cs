@@ -70,7 +70,7 @@ public sealed class UIFieldBattle_InGame_StartingTitle : Component
     }
 }
 
-/// Who has won.
+/// Shows the winner.
 public sealed class UIFieldBattle_InGame_Result : Component
 {
     SceneObject m_PlayersRoot,

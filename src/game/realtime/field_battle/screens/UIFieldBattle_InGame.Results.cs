@@ -79,7 +79,7 @@ public sealed partial class UIFieldBattle_InGame
         Show((int)m_ServiceInfo.InGameStatus);
     }
 
-    /// Whoever put the performer out was the best.
+    /// The player who defeated the performer becomes the MVP.
     [EventHandler(Player.Event.OnSync)]
     void OnReceivedRealtimePlayer(FieldBattleSyncPlayerInfo info)
     {

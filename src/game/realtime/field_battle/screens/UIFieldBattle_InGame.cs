@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live.Service;
 
-/// What fighters and viewers see over the field: who fights, how long still, and who has won.
+/// The screen of the battle, for fighters and viewers: the fighters, the remaining time and the result.
 public sealed partial class UIFieldBattle_InGame : Component
 {
     public const string AssetPath = "UI/FieldBattle/UIFieldBattle_InGame";
@@ -74,7 +74,7 @@ public sealed partial class UIFieldBattle_InGame : Component
     /// The canvas on which the screen lies.
     public Canvas canvas;
 
-    /// Where the pad is put.
+    /// The parent of the gamepad.
     public SceneObject LayerDefault;
     UIFieldBattle_InGameHeader_PlayerState ActorEntry => m_uiHeaderPlayerStateList[0];
     IEnumerable<UIFieldBattle_InGameHeader_PlayerState> Guests => m_uiHeaderPlayerStateList.Skip(1);
@@ -147,7 +147,7 @@ public sealed partial class UIFieldBattle_InGame : Component
         Show((int)info.InGameStatus);
     }
 
-    /// Who was called and hasn't come is replaced by whoever fights in his place.
+    /// Replaces the called players who didn't come by those who fight in their place.
     static string[] Present(string[] called)
     {
         var here = SceneObject
@@ -216,7 +216,7 @@ public sealed partial class UIFieldBattle_InGame : Component
     [EventHandler(Event.SetLocalPlayerController)]
     void OnLocalPlayer(FieldBattlePlayerController player) => (m_localPlayer = player).SetInGameUI(this);
 
-    /// Who watches follows the performer as soon as she is there, unless he looks at somebody else.
+    /// Viewers follow the performer as soon as she appears, unless they have chosen another fighter.
     [EventHandler(Event.SetRemotePlayerController)]
     void OnRemotePlayer(FieldBattlePlayerController player)
     {
@@ -273,7 +273,7 @@ public sealed partial class UIFieldBattle_InGame : Component
     public Sprite? GetUserProfileImageSprite(string userId) =>
         Find(entry => entry.PlayerInfo?.UserID == userId)?.GetUserProfileImageSprite();
 
-    /// How many viewers are still in.
+    /// The number of viewers who are still in the fight.
     public int GetUserPlayerRestNum() =>
         m_uiHeaderPlayerStateList.Count(entry =>
             entry.PlayerInfo is { CharacterType: (int)SyncMain.CharacterType.GuestPlayer, Hp: > 0 }

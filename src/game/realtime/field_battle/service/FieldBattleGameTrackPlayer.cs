@@ -20,7 +20,7 @@ public class FieldBattleGameTrackPlayer : TrackPlayer
         Field = 4,
     }
 
-    /// `findTrack` knows the things on the stage by their tracks.
+    /// `findTrack` returns the stage object of a track.
     public void Setup(IDispatcher dispatcher, Func<int, SceneObject?> findTrack)
     {
         m_Dispatcher = dispatcher;
@@ -49,7 +49,7 @@ public class FieldBattleGameTrackPlayer : TrackPlayer
                 field.SyncData = info;
     }
 
-    /// The thing itself, below its track.
+    /// The object itself, below its track.
     SceneObject? Find(int track) => m_FindTrack!(track) is { Children: [var thing, ..] } ? thing : null;
 
     void UpdatePlayer(FieldBattleSyncPlayerInfo info, IDispatcher dispatcher)

@@ -118,7 +118,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         steps.Add(FieldBattleStatus.Close, new GameStep<FieldBattleService>(_ => Close()));
     }
 
-    /// From here on the fighters' pictures take the place of the band above.
+    /// Hides the banner at the top, where the fighters' icons appear.
     void Choose()
     {
         IsReadyConnect = true;
@@ -278,7 +278,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         );
     }
 
-    /// Whoever fought gets his points.
+    /// Requests the points of a player who fought.
     void RequestResult(int liveId)
     {
         var api = new FieldBattleResultApi { Param = { LiveId = liveId } };

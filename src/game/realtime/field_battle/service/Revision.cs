@@ -1,6 +1,6 @@
 namespace Brevant.Live.Service;
 
-/// Tells which of two records of one thing counts.
+/// Decides which of two records of an object is newer.
 static class Revision
 {
     /// A record is overtaken by so many others at most. One that is older still belongs to a recording that was wound back.

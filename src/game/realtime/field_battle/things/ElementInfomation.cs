@@ -2,7 +2,7 @@ using Brevant.Realtime.FieldBattle;
 
 namespace Brevant.Share.FieldBattle;
 
-/// What a thing of the battle can do.
+/// The abilities of an object in the battle.
 public sealed class ElementInfomation : Component
 {
     public ElementData elementData = new();
@@ -69,7 +69,7 @@ public sealed class ElementInfomation : Component
         public Element.ElementSubType_Wear ElementSubType;
         public float DropShowScale = 1;
 
-        /// What the thing takes off a hit while it is worn.
+        /// The damage that the object absorbs from each hit while it is worn.
         public int WearValue;
         public int Hp = 1;
         public string AttachName = "";

@@ -3,14 +3,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.FieldBattle;
 
-/// The ground on which they fight: which of its breakable things still stand.
+/// The battlefield. Its record lists the breakable objects that still stand.
 public sealed class Field : SyncRecordHolder<FieldBattleSyncFieldInfo>
 {
     public enum Event
     {
         OnReceived = 0,
 
-        /// With what to do with the field.
+        /// Payload: the action to run with the field.
         CallBack = 1,
     }
 

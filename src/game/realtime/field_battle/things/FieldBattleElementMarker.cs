@@ -2,7 +2,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.FieldBattle;
 
-/// Shows where something lies that one can take. It stands upright, however the thing lies, and goes with it.
+/// Marks an item that fighters can pick up. The marker stays upright above it.
 public sealed class FieldBattleElementMarker : Component
 {
     Element? element;

@@ -70,7 +70,7 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
             CreateModel(SyncData.CharacterModelID);
     }
 
-    /// Nobody hears of a fighter who isn't set up yet.
+    /// Reports the fighter's state, once he is set up.
     protected override void OnBeforeSync()
     {
         if (SyncData is null || SyncData.PlayerRealtimeIdentifier == Identifier.Empty)

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.FieldBattle;
 
-/// What a shared thing of the battle knows of itself. Once it is bound, its dispatcher hears of changes.
+/// Holds the synchronised record of an object in the battle. Once bound, it reports changes to its dispatcher.
 public abstract class SyncRecordHolder<T> : SyncTrackHandlerBase<T>
     where T : class, new()
 {

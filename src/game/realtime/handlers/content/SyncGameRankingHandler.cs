@@ -2,7 +2,7 @@ using Brevant.Live.Service;
 
 namespace Brevant.Realtime;
 
-/// What a board of ranks shows.
+/// Receives the content of a ranking board.
 public sealed class SyncGameRankingHandler : SyncTrackHandlerBase<GameRankingTrackInfo>
 {
     Action<GameRankingTrackInfo>? m_Applier;

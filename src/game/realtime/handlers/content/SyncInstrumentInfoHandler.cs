@@ -3,7 +3,7 @@ using Brevant.Share;
 
 namespace Brevant.Realtime;
 
-/// The flag of a thing, and how it comes and goes.
+/// Synchronises an object's flag, and the effects with which it appears and disappears.
 public sealed class SyncInstrumentInfoHandler : SyncTrackHandlerBase<InstrumentTrackInfo>
 {
     ITrackFlagReceiver? m_FlagReceiver;

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// The points that the live has.
+/// Synchronises the live's points.
 public sealed class SyncLiveDataHandelr : SyncTrackHandlerBase<LiveMediaData>
 {
     int m_PrevSupportPoint;

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// The flag of a thing, to which its parts react.
+/// Synchronises an object's flag, to which its parts react.
 public sealed class SyncObjectInfoHandler : SyncTrackHandlerBase<ObjectTrackInfo>
 {
     ITrackFlagReceiver? m_FlagReceiver;

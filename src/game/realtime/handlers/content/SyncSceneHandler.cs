@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// The scenes that a stage consists of.
+/// Synchronises the scenes of a stage.
 public sealed class SyncSceneHandler : SyncTrackHandlerBase<SceneTrackInfo>
 {
     SceneHandler? m_Handler;

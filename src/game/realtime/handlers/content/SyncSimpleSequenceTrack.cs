@@ -6,7 +6,7 @@ using Played = Quorix.Sequences.Sequence;
 
 namespace Brevant.Realtime;
 
-/// Plays a sequence of a thing on all devices at the same moment.
+/// Plays a sequence of an object on all devices at the same moment.
 public sealed class SyncSimpleSequenceTrack : SyncTrackHandlerBase<InstrumentSequenceEventData>
 {
     const float ShortestDelay = 0.01f;

@@ -3,7 +3,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// The sounds that play. Who began one doesn't hear it twice.
+/// Synchronises the playing sounds. The device that started one doesn't play it again.
 public sealed class SyncSoundHandler : SyncTrackHandlerBase<SyncSoundMediaData>
 {
     readonly SoundPlayerImpl m_Impl = new();

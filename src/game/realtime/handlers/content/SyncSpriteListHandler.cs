@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// One picture of an object, known by its place below it.
+/// Synchronises one sprite of an object, identified by the checksum of its path.
 public sealed class SyncSpriteListHandler : SyncTrackHandlerBase<SyncSpriteListData>
 {
     ISpriteApplier? m_spriteApplier;

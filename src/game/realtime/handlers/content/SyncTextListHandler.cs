@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-/// One text of an object, known by its name.
+/// Synchronises one text of an object, identified by its name.
 public sealed class SyncTextListHandler : SyncTrackHandlerBase<SyncTextListData>
 {
     Text? m_text;

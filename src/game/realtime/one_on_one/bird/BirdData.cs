@@ -1,6 +1,6 @@
 namespace Brevant.Realtime.Bird;
 
-/// What a designer sets of the bird game.
+/// Settings of the bird game.
 public class BirdData : DataAsset
 {
     public float StickMass = 1.5f,

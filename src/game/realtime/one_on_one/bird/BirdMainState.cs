@@ -7,7 +7,7 @@ public abstract class InGameState : ServiceState<BirdMain>
 {
     protected bool IsHost => Owner.IsHost;
 
-    /// True while the side has its turn to which this device belongs.
+    /// True while it is the turn of this device's side.
     protected bool IsOwnTurn => Owner.CurrentTurn == (IsHost ? OneOnOneTurn.Actor : OneOnOneTurn.Player);
 
     protected void After(float seconds, BirdInGameStatus next) => Owner.After(seconds, () => Owner.Go(next));

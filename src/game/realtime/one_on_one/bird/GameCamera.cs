@@ -26,7 +26,7 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
         m_LookPosition = new(0, 3, 0);
     Camera m_Camera;
 
-    /// Where the ball lies.
+    /// The position of the ball in the slingshot.
     Transform m_BallPos;
     Transform m_SlingShot;
     Animator m_SlingShotActorAnimator,

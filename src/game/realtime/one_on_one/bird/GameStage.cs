@@ -17,7 +17,7 @@ public class GameStage : StagePart<BirdSyncStageInfo>
 
     BirdData m_BirdData;
 
-    /// Where the stick stands, and what an untouched slingshot aims at.
+    /// The position of the stick, and the default target of the slingshot.
     Transform m_StartTrans,
         m_ShotTrans;
     Ball? m_Ball;

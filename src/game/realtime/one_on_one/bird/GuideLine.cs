@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// The way that the ball would fly, and where it would first touch something.
+/// Shows the ball's trajectory, up to the first object in its way.
 public class GuideLine : StagePart<BirdSyncGuideLineInfo>
 {
     const int m_MaxPoints = 20;

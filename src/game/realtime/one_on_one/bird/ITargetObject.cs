@@ -2,19 +2,19 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// What stands on the table and can be shot at.
+/// An object on the table that can be shot at.
 public interface ITargetObject
 {
     void Init(IDispatcher dispatcher, Transform? cameraTrans);
     void Setup(float mass, float score, Stats.BoxType type);
 
-    /// Takes the thing out of the game.
+    /// Takes the object out of the game.
     void Terminate();
     void Dispose();
 
-    /// Called when all things stand in their places.
+    /// Called when all objects stand in their places.
     void Startup();
 
-    /// The thing rests, or is out of the game.
+    /// True when the object is at rest or out of the game.
     bool CheckStability();
 }

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// Who has won is shown, until the performer ends the game.
+/// Shows the winner until the performer ends the game.
 public class InGameStateResult : InGameState
 {
     protected override void Start()

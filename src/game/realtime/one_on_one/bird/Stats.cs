@@ -33,7 +33,7 @@ public static class Stats
         GameCameraName = "BirdGameCamera",
         GameStageName = "BirdGameStage";
 
-    /// What a device fetches when it joins.
+    /// The shared objects that a device fetches when it joins.
     public static readonly string[] SyncObjectNames = [GameMonitorName, GameCameraName, GameStageName];
 
     public const string HitCharacter = "BirdHitEffect",
@@ -44,7 +44,7 @@ public static class Stats
         Platform = "BirdPlatform",
         Stick = "BirdStick";
 
-    /// What stands on the table; the boxes by what they are worth.
+    /// The kinds of objects on the table. Boxes are named by their value.
     public enum BoxType
     {
         Normal = 1,

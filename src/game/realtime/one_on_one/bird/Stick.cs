@@ -1,6 +1,6 @@
 namespace Brevant.Realtime.Bird;
 
-/// Stands in the middle. Who makes it fall has lost.
+/// The stick in the middle of the table. The side that makes it fall loses.
 public class Stick : Target
 {
     TargetDeadBall m_DeadBall;
@@ -21,7 +21,7 @@ public class Stick : Target
 
     public override void Terminate() => m_Dispatcher?.Dispatch(InGameStateStability.RecieveEvent.Faild);
 
-    /// Nothing to do: the stick stands by itself until the first shot.
+    /// Does nothing: the stick stands by itself until the first shot.
     public override void Startup() { }
 
     protected override void OnFrame()

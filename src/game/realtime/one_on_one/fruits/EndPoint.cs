@@ -4,12 +4,12 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Fruits;
 
-/// Where the fruit is to land, with the curve to there.
+/// Marks the point where the fruit will land, and draws its trajectory.
 public class EndPoint : StagePart<FruitsSyncEndPointInfo>
 {
     const int GuideLinePositionCount = 10;
 
-    /// Where the line begins that shows the throw: the way up would run through the camera.
+    /// The fraction of the trajectory at which the line begins. The part before it would run through the camera.
     const float GuideLineBegin = 0.55f;
 
     /// The mark lies on the first thing met from above.

@@ -71,7 +71,7 @@ public class FruitsMain
         set => Info.RewardItem = value;
     }
 
-    /// Who throws a fruit out of the bowl has lost, also when one falls later, before the next throw.
+    /// The side that throws a fruit out of the bowl loses, also when a fruit falls out before the next throw.
     protected override OneOnOneWinner HeardWinner =>
         WinnerAgainst(Info.InGameStatus == FruitsInGameStatus.Stability ? CurrentTurn : Opposite(CurrentTurn));
 

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Penguin;
 
-/// Over the penguin whose turn it is: where it will slide, and how hard it is pushed.
+/// The arrow over the active penguin, which shows the direction and strength of the push.
 public class Arrow : StagePart<PenguinSyncCharacterInfo>
 {
     public enum ReceiveEvent

@@ -40,7 +40,7 @@ public class InGameStateStability : TurnState<PenguinMain>
     const float WaitTimeFirst = 3,
         WaitTimeLoop = 1.5f;
 
-    /// After so many checks, what still trembles is held.
+    /// The number of checks after which objects that still tremble are stopped.
     const int MostChecks = 8;
 
     int m_Checks;

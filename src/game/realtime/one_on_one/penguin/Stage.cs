@@ -12,7 +12,7 @@ public class Stage : StagePart<PenguinSyncStageInfo>
         ShrinkCompleted = 0,
     }
 
-    /// Where the penguins begin.
+    /// The start positions of the penguins.
     public Transform ActorStartTrans,
         PlayerStartTrans;
     SceneObject m_Collider;

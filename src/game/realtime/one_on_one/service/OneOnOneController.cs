@@ -22,7 +22,7 @@ public class OneOnOneControllerInputParam
     public float InputY;
 }
 
-/// Synced objects without a state: that they are there is all.
+/// The state of synced objects that only exist and have no values.
 [LiveData(42950)]
 public class OneOnOneSyncControllerInfo;
 

@@ -2,9 +2,9 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// What the live tells of a duel, whichever it is.
+/// The data that the live sends about a duel of any kind.
 /// <param name="Player">The viewer who is called; none until he is chosen.</param>
-/// <param name="CameraTrackID">Of the thing on the stage with the game's camera; 0 for none.</param>
+/// <param name="CameraTrackID">Of the object on the stage with the game's camera; 0 for none.</param>
 public record OneOnOneInfo(
     int Status,
     int InGameStatus,

@@ -26,13 +26,13 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     ];
     const string TooLate = "指定時間以上を経過しました : {0} > {1}";
 
-    /// What the screen was told last.
+    /// The data last sent to the screen.
     TInfo? m_ShownInfo;
     IFuture m_Opening;
     bool m_IsMonitorSetup,
         m_IsPlaying;
 
-    /// Whoever looks at a recording may jump into the middle.
+    /// True: viewers of a recording may jump into the middle of a duel.
     public override bool IsArchiveSeekable => true;
 
     protected abstract SoundId.SE TitleSound { get; }
@@ -115,7 +115,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
 
     static bool IsOver(OneOnOneInfo game) => Math.Max(game.Status, game.InGameStatus) >= (int)BirdStatus.Result;
 
-    /// Who comes when the game is over hasn't missed anything.
+    /// Shows no message to a viewer who played, or who joined after the end of the game.
     protected override void OnAutoDispose()
     {
         if (!HasPlayed && !IsOver(Game))

@@ -38,7 +38,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
     protected FaildUI m_FaildUI;
     protected ResultUI m_ResultUI;
 
-    /// What shows in each status, by its number; none may be empty.
+    /// The panel of each status, indexed by its number. No element may be null.
     SceneObject[] m_StatusUIs,
         m_InGameStatusUIs;
     IconLoader.Data? m_ActorIcon,

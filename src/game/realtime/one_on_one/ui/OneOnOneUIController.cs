@@ -25,10 +25,10 @@ public abstract class OneOnOneUIController : Component
     public AppUIStacker? Stacker => m_Stacker;
     protected IDispatcher? Dispatcher { get; private set; }
 
-    /// Where the remaining time shows, away from its usual place.
+    /// The offset of the remaining time from its usual position.
     protected virtual Vector2 RemainTimePositionOffset => default;
 
-    /// What the lever does in this game.
+    /// The text that explains the lever in this game.
     protected abstract string LeverHint { get; }
 
     protected abstract IFuture PushScreen(int pellomaId);

@@ -8,7 +8,7 @@ public enum PeerStatus
     Close = 2,
 }
 
-/// How one participant of a room fares. Of two statuses, the one with the higher revision is the newer.
+/// The status of one participant of a room. The status with the higher revision is newer.
 public sealed class PeerStatusInfo : RoomRecord
 {
     public string? PeerId;
@@ -16,7 +16,7 @@ public sealed class PeerStatusInfo : RoomRecord
     public int Status;
     public int Revision;
 
-    /// As `RoleUtil` writes it. Only the server knows it: what a peer says of itself carries none.
+    /// The role in the format of `RoleUtil`. Only the server sets it; records sent by peers have none.
     public string? Role;
 
     protected override void Visit(ref FieldVisitor fields)

@@ -35,7 +35,7 @@ public sealed class ObjSyncData : RoomRecord
     protected override void Visit(ref FieldVisitor fields) => fields.Field(1, ref Data);
 }
 
-/// What peers send one another without the room: either data of objects, or voice.
+/// A message from peer to peer, outside the room. It carries either object data or voice.
 public sealed class RelayMessage : RoomRecord
 {
     public ObjSyncData? Data;

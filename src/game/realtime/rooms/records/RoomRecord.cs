@@ -16,7 +16,7 @@ public abstract class RoomRecord : IMessage
         Visit(ref writing);
     }
 
-    /// Nothing of what the record held before stays. Fields that this version doesn't know are passed over.
+    /// Replaces the whole content of the record. Unknown fields are skipped.
     public void Read(IReader r)
     {
         r.Read();

@@ -34,7 +34,7 @@ public sealed class RUDPPeerConnection(RUDPTransport transport, RUDPConnection c
             }
     }
 
-    /// Sends what waits, the reliable first.
+    /// Sends the queued operations, the reliable ones first.
     public void Process()
     {
         while (ProcessQueue(m_ReliableQueue))

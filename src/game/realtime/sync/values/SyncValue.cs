@@ -41,7 +41,7 @@ public sealed class SyncValue
         return list;
     }
 
-    /// True when a value among them must arrive.
+    /// True when one of the values must be sent reliably.
     public bool Sync(Writer writer, bool full)
     {
         var mask = full ? m_Template : m_Flags | m_Unsure;

@@ -20,7 +20,7 @@ public abstract class SyncValueBase
 
     public void SetReliable(bool reliable) => m_Reliable = reliable;
 
-    /// True when the value must arrive.
+    /// True when the value must be sent reliably.
     public bool DoSync(Writer writer)
     {
         Sync(writer);

@@ -1,7 +1,7 @@
 namespace Quorix.Sync;
 
 /// One step of the object synchronisation, from one peer to others. What is written into it is its body.
-/// A new one goes to everybody, reliably.
+/// By default, an operation goes to all peers, reliably.
 public sealed class Operation : Writer
 {
     const OperationFlag Destinations = OperationFlag.Broadcast | OperationFlag.Multicast | OperationFlag.Unicast;

@@ -6,7 +6,7 @@ public struct SourceDescriptor
     /// The template's name.
     public string Name;
 
-    /// What the game makes of it.
+    /// A value that the game defines.
     public int Type;
 
     /// A type that this program doesn't know is null.

@@ -28,21 +28,21 @@ public enum OperationFlag : byte
     HasFrom = 16,
 }
 
-/// What the far side does: only pass operations on, or keep the objects' state as well.
+/// Whether the server only relays operations or also keeps the objects' state.
 public enum ObjSyncProfile : byte
 {
     Relay = 1,
     Stateful = 2,
 }
 
-/// Where a remote call runs: on every copy of its object, or only at the owner's.
+/// The target of a remote call: all copies of its object, or only the owner's.
 public enum RpcType : byte
 {
     All = 0,
     Master = 1,
 }
 
-/// What a device may do with its copy of an object: a master sends its state, a replica takes it.
+/// The role of a device's copy of an object: a master sends its state, a replica receives it.
 public enum Authority
 {
     Master = 0,

@@ -1,6 +1,6 @@
 namespace Quorix.Sync;
 
-/// All classes of synced behaviours, by the full names under which they travel. Nothing else can be named from outside.
+/// Maps the full names used in messages to the classes of synced behaviours. Other classes can't be created by a message.
 public static class TypeMap
 {
     static readonly Lazy<Dictionary<string, Type>> Types = new(() =>

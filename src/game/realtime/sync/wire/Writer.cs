@@ -22,7 +22,7 @@ public class Writer
 
     public byte[] Buffer => m_Buffer;
 
-    /// Where the next byte goes. Set it back to correct what was written earlier.
+    /// The position of the next byte. Set it back to overwrite earlier bytes.
     public int Current { get; set; }
 
     public void Clear() => Current = 0;
@@ -63,7 +63,7 @@ public class Writer
     /// Writes the bytes without their length.
     public void Write(byte[] bytes, int count, int offset = 0) => bytes.AsSpan(offset, count).CopyTo(Take(count));
 
-    /// What was written there so far, behind its length.
+    /// Writes the length of the other writer's content, then the content.
     public void Write(Writer writer)
     {
         Write(writer.Current);

@@ -16,7 +16,7 @@ public class InsecureCredentials(Guid sessionId, Guid roomId) : ICredentials
             : new UnreliableInsecureBody(SessionId, RoomID).Get();
 }
 
-/// What such a server is shown in the hello of the TCP session: each field behind its length.
+/// The hello of the TCP session to such a server. Each field follows its length.
 public sealed record ReliableInsecureBody(string SessionID, string RoomID, Dictionary<string, string> Props)
 {
     public byte[] Get() =>
@@ -26,7 +26,7 @@ public sealed record ReliableInsecureBody(string SessionID, string RoomID, Dicti
         ];
 }
 
-/// What such a server is shown in the hello of the UDP session.
+/// The hello of the UDP session to such a server.
 public sealed record UnreliableInsecureBody(string SessionID, string RoomID)
 {
     public byte[] Get() =>

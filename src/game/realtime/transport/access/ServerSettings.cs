@@ -6,7 +6,7 @@ using System.Text;
 
 namespace Quorix.Vantu;
 
-/// Where a relay server listens, how it is recognised, and what the client shows it.
+/// The address of a relay server, its certificate check, and the client's credentials.
 public class ServerSettings
 {
     public ICredentials Credentials { get; set; }
@@ -42,7 +42,7 @@ public class ServerEndPoint(string addr, int port)
 
 public interface ICredentials
 {
-    /// What the hello of the TCP session (`reliable`) or of the UDP session carries.
+    /// Returns the content of the hello of the TCP session (`reliable`) or of the UDP session.
     byte[] Get(bool reliable);
 }
 

@@ -8,7 +8,7 @@ namespace Quorix.Vantu;
 /// With `useSelfSigned` the server's own certificate must be one of them, and nobody needs to vouch for it; without, its chain must be sound as well.
 public class SslVerifier(IEnumerable<byte[]> fingerPrints, bool useSelfSigned = true) : ISslVerifier
 {
-    /// What may be wrong with a chain that holds a pin.
+    /// Chain errors that are ignored when the chain contains a pinned certificate.
     const X509ChainStatusFlags Tolerated =
         X509ChainStatusFlags.UntrustedRoot
         | X509ChainStatusFlags.RevocationStatusUnknown

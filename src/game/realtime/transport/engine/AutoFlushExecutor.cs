@@ -1,6 +1,6 @@
 namespace Quorix.Vantu.Engine;
 
-/// Lets out at a frame's end what the client beside it has held back.
+/// Flushes the buffered messages of the client on the same object at the end of each frame.
 public class AutoFlushExecutor : Component
 {
     EngineVantuClient m_Client;

@@ -6,13 +6,13 @@ namespace Quorix.Vantu;
 
 public enum BufferingMode
 {
-    /// Everything leaves at once.
+    /// Messages are sent immediately.
     None = 0,
 
-    /// What a frame sends leaves together at its end, or earlier when it wouldn't fit into one write.
+    /// Messages are buffered and sent at the end of the frame, or as soon as the buffer is full.
     AutoFrameBuffering = 1,
 
-    /// Everything waits until `BufferingFlush`.
+    /// Messages are buffered until `BufferingFlush`.
     AlwaysBuffering = 2,
 }
 
@@ -28,7 +28,7 @@ public class EngineVantuClient : Component, IDisposable
 
     public bool IsConnection => m_Client?.IsConnection ?? false;
 
-    /// This and what follows exist once `Connect` has given the component.
+    /// This property and those below can be used once `Connect` has returned the component.
     public VantuClient VantuClient => m_Client!;
     public string SessionID => VantuClient.SessionID;
     public int PlayerID => VantuClient.PlayerID;

@@ -1,6 +1,6 @@
 namespace Quorix.Vantu;
 
-/// The server's word that something is wrong with this client.
+/// An error that the server reports before it closes the connection.
 public readonly record struct AlertFrame(byte Status, string? Message)
 {
     public static AlertFrame Read(ReadOnlySpan<byte> payload)

@@ -52,7 +52,7 @@ public static class BinaryUtil
 
     public static ushort ReadUShort(ReadOnlySpan<byte> buf, ref int offset) => (ushort)ReadShort(buf, ref offset);
 
-    /// None for an empty text.
+    /// Null for an empty text.
     public static string? ReadString(ReadOnlySpan<byte> buf, ref int offset)
     {
         var length = ReadShort(buf, ref offset);

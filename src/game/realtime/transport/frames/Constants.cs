@@ -5,7 +5,7 @@ public static class Constants
 {
     public const byte ProtocolVersion = 1;
     public const int TcpFrameBufferInitSize = 4096,
-        /// A longer frame is a broken stream to the TCP session.
+        /// The TCP session treats a longer frame as a corrupt stream.
         TcpMaxPayloadLength = 1 << 24,
         UdpFrameBufferSize = 2048,
         UdpMaxMessageSize = 1232,

@@ -1,6 +1,6 @@
 namespace Quorix.Vantu;
 
-/// What one service says to another.
+/// A message from one service to another.
 public struct UserMessage(short serviceId, byte[] payload)
 {
     const int FieldsSize = 6;

@@ -31,7 +31,7 @@ public sealed class RelayClient : IModule, IDisposable
 {
     public const short ServiceID = 10;
 
-    /// The count of targets is a byte.
+    /// The maximum number of targets: their count is sent as a byte.
     const int MaxTargets = byte.MaxValue;
 
     public delegate void OnMessageDelegate(short cmd, int fromPlayerId, ArraySegment<byte> message, bool reliable);

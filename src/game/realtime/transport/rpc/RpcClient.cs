@@ -3,7 +3,7 @@ using Quorix.Vantu.Serialization;
 
 namespace Quorix.Vantu.Rpc;
 
-/// What the server says to a service. The payload stands behind the command.
+/// Handles a message from the server to a service: a command and its payload.
 public delegate void ReceiveCommand(short cmd, ArraySegment<byte> payload, bool reliable);
 
 public interface IRpcClient

@@ -1,6 +1,6 @@
 namespace Quorix.Vantu.Rpc;
 
-/// What awaiting a failed request throws.
+/// Thrown when an awaited request has failed.
 public class RpcError(string message, Exception? inner = null) : Exception(message, inner)
 {
     public short Command { get; init; }

@@ -10,7 +10,7 @@ public interface IUdpEncryptionConfig
     string IV { get; }
 }
 
-/// Who this client is on the server, and with which keys it opens the UDP session.
+/// The client's identity on the server, and its keys for the UDP session.
 public sealed class TcpConnectResult(ReliableSessionToken token) : IUdpEncryptionConfig
 {
     public string SessionID => token.session_id;

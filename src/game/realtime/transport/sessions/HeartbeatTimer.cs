@@ -5,7 +5,7 @@ public interface IHeartbeatConfig
     TimeSpan Interval { get; set; }
     TimeSpan Timeout { get; set; }
 
-    /// A session that received something less than this ago doesn't ping when it has sent anything else.
+    /// No ping is sent when the session has received data within this time and has sent other data since the last ping.
     TimeSpan PingReduceTime { get; set; }
 
     /// The most that one update adds to the timers, so that a program that slept doesn't find all its sessions timed out.

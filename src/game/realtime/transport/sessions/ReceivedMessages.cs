@@ -5,7 +5,7 @@ sealed class ReceivedMessages
 {
     public const int MaxSize = 1 << 24;
 
-    /// What a message takes beside its payload.
+    /// The estimated memory of a message in bytes, without its payload.
     const int Overhead = 64;
 
     readonly Queue<Message> m_Queue = new();
@@ -54,7 +54,7 @@ sealed class ReceivedMessages
         }
     }
 
-    /// Lets nobody wait for room any more.
+    /// Releases threads that wait for room.
     public void Close()
     {
         lock (m_Queue)

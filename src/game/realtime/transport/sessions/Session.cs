@@ -1,6 +1,6 @@
 namespace Quorix.Vantu;
 
-/// What the two sessions of a client have in common: a thread that sends, one that receives, the messages that wait for `Dispatch`, and the heartbeat.
+/// Base of a client's two sessions. It has a thread for sending and one for receiving, a queue of messages for `Dispatch`, and the heartbeat.
 /// A session is connected once and never used again after `Dispose`.
 public abstract class Session : IDisposable
 {
@@ -35,10 +35,10 @@ public abstract class Session : IDisposable
         };
     }
 
-    /// Comes on any thread.
+    /// Raised on any thread.
     public event Action<Exception>? OnError;
 
-    /// Comes within `Dispatch`.
+    /// Raised within `Dispatch`.
     public event VantuClient.ReceiveMessage? OnMessage;
 
     /// A pause after each write; a negative one is none.

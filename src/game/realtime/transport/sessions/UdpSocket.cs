@@ -92,7 +92,7 @@ public sealed class UdpSocket : IDisposable
         return true;
     }
 
-    /// "Nobody listens there" comes unsigned, from anyone: it is one lost datagram, not the end.
+    /// An ICMP "port unreachable" counts as one lost datagram, not as the end: anybody could forge it.
     static bool IsRefusal(SocketException error) =>
         error.SocketErrorCode is SocketError.ConnectionRefused or SocketError.ConnectionReset;
 

@@ -137,7 +137,7 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
         }
     }
 
-    /// What the callback doesn't fill is silence.
+    /// Fills the buffer from the callback, and the rest of it with silence.
     void ReadAudio(float[] buffer, int size)
     {
         var read = m_OnAcquire?.Invoke(buffer, size) ?? 0;

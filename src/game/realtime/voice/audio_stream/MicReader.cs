@@ -11,7 +11,7 @@ public sealed class MicReader : Component, IMicReader
     public Channel Channel { get; private set; }
     public MicType Type => MicType.Hardware;
 
-    /// What is being recorded, in a loop of one second; none without a microphone.
+    /// The recording, a loop of one second; null without a microphone.
     public AudioClip? Clip { get; private set; }
     public event Action<AudioClip?>? OnChangeClip;
 

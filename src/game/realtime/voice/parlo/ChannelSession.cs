@@ -24,7 +24,7 @@ public sealed class ChannelParticipant(VoicePlayback playback, VoiceMessage stat
     }
 }
 
-/// A stay in one channel: who is there and who speaks.
+/// A session in one channel, with its participants and speakers.
 public sealed class ChannelSession
 {
     readonly LoginSession session;
@@ -37,7 +37,7 @@ public sealed class ChannelSession
         Id = id;
     }
 
-    /// Comes when somebody has come, or his voice has changed.
+    /// Raised when a participant joins, or begins or stops speaking.
     public event Action<ChannelParticipant>? Updated;
     public event Action<ChannelParticipant>? Removed;
 

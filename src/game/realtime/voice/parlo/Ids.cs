@@ -1,6 +1,6 @@
 namespace Parlo;
 
-/// Who somebody is at the voice service.
+/// A user's account at the voice service.
 public readonly record struct AccountId(string Issuer, string Name, string Domain, string? DisplayName = null)
 {
     public override string ToString() => $"{Issuer}.{Name}@{Domain}";

@@ -3,7 +3,7 @@ using System.Net.WebSockets;
 
 namespace Parlo;
 
-/// One account's stay at the voice service.
+/// An account's session with the voice service.
 public sealed class LoginSession
 {
     const int LongestMessage = 4096,

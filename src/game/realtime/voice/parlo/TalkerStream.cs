@@ -2,7 +2,7 @@ using Concentus;
 
 namespace Parlo;
 
-/// One talker's voice on its way to the loudspeaker. It waits for a few frames, so that those that are late still find their place.
+/// The jitter buffer of one talker: it delays playback by a few frames, so that late packets can still be put in order.
 sealed class TalkerStream
 {
     const int StartFrames = 3,

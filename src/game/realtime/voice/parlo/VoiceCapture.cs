@@ -10,12 +10,12 @@ public sealed class VoiceCapture : Component
     const int MostWaiting = 10,
         Bitrate = 32000;
 
-    /// What is softer than this counts as silence; an echo is softer than what it comes from.
+    /// Sound below `Silence` counts as silence. Sound below `EchoShare` of the playback counts as its echo.
     const float Silence = 0.003f,
         EchoShare = 0.7f,
         EchoGain = 0.1f;
 
-    /// So many frames, 300 ms, an echo comes later at most.
+    /// The longest delay of an echo, in frames of 20 ms.
     const int LongestEcho = 15;
 
     readonly Channel<short[]> frames = System.Threading.Channels.Channel.CreateBounded<short[]>(

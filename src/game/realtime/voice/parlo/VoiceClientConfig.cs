@@ -21,7 +21,7 @@ public sealed class VoiceClientConfig
     /// Gets all others' voices together, as they are played.
     public VoiceBufferCallback? BeforeRendered;
 
-    /// Where the others' voices join all other sound; none plays them as they are.
+    /// The mixer group that plays the other talkers' voices; null plays them unmixed.
     public MixerGroup? Output;
 
     /// Sends next to nothing while nobody speaks.

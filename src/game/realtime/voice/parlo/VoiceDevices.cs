@@ -20,7 +20,7 @@ public abstract class VoiceDevices
         return available;
     }
 
-    /// False when there is none of that name.
+    /// Selects a device. False when there is none of that name.
     public bool SetActive(string name)
     {
         if (!available.Contains(name) && !Refresh().Contains(name))

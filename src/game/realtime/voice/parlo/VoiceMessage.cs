@@ -28,7 +28,7 @@ public sealed record VoiceMessage(string Type)
     /// How loud he is to the ear, 0 to 1.
     public float Energy { get; init; }
 
-    /// Where he speaks, in a positional channel.
+    /// The speaker's position in a positional channel.
     public float X { get; init; }
     public float Y { get; init; }
     public float Z { get; init; }

@@ -23,7 +23,7 @@ public sealed class VoicePlayback : Component, IAudioNode
         source.Play();
     }
 
-    /// A packet behind its talker's number.
+    /// Takes a message: the talker's number in 16 bits, then his Opus packet.
     internal void Add(ReadOnlySpan<byte> message)
     {
         var number = BinaryPrimitives.ReadUInt16LittleEndian(message);

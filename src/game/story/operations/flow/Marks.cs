@@ -26,7 +26,7 @@ public class Label : EventScriptOperation<EventContext>
     protected override void Do(IFuture<object?> future, EventContext ctx) => future.Success(null);
 }
 
-/// Leads nowhere: the script goes on behind it.
+/// A jump that isn't supported: the script goes on with the next operation.
 [EventScriptOperation("Flow/GoTo")]
 public class GoTo : EventScriptOperation<EventContext>
 {

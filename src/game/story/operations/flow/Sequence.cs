@@ -18,7 +18,7 @@ public class Sequence : EventScriptOperation<EventContext>, ISubOperationTravers
 
     public Quorix.VisualScripting.EventScriptOperationBase?[] Event = [];
 
-    /// One for each operation, in their order. One without a time begins with the last that has one.
+    /// The delay of each operation of `Event`. An operation without one starts together with the last that has one.
     public float[] Wait = [];
 
     State[] m_State = [];

@@ -19,7 +19,8 @@ public class SequenceEyeSight : CharacterEyeSight
             Transform.LocalRotation = Quaternion.Identity;
     }
 
-    protected override void OnFrame()
+    /// After her motion, which holds them straight.
+    protected override void OnLateFrame()
     {
         if (m_isActive)
             LookAt();

@@ -32,7 +32,7 @@ public enum PreparedEffectType
     Comic = 1,
 }
 
-/// What a game hands out.
+/// A reward of a game.
 [LiveData(609)]
 public class RewardItemInfo
 {

@@ -34,7 +34,7 @@ public class FinishLiveRequest
     public bool Succeeded;
 }
 
-/// When a viewer who lags behind is set right.
+/// The conditions under which a delayed viewer jumps ahead.
 [LiveData(134)]
 public class DelayRefreshTrackInfo : TrackInfo
 {

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// What there is to know of a track of the live's timeline. Of two with the same track, the later `Seq` counts.
+/// Describes a track of the live's timeline. Of two infos for the same track, the one with the higher `Seq` is valid.
 [LiveData(111)]
 public class TrackInfo
 {

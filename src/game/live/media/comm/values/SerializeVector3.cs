@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// A vector with its full floats.
+/// A vector of three 32-bit floats.
 [LiveData(13)]
 public class SerializeVector3
 {

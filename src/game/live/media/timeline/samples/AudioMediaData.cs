@@ -10,7 +10,7 @@ public class AudioMediaData : MediaTrackData
     [Key(104)]
     public bool LowBitrate;
 
-    /// The copy has the same bytes, not copies of them.
+    /// Copies the record. The copy shares its byte array.
     public AudioMediaData Clone() => (AudioMediaData)MemberwiseClone();
 }
 

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// What of the crowd's noise sounds.
+/// The crowd noises that are playing.
 [LiveData(315)]
 public class GayaMediaData : MediaTrackData
 {

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// What a track shows or plays at one moment: the base of all samples of the timeline.
+/// A sample of a track at one time; the base class of all samples.
 [LiveData(200)]
 public class MediaTrackData
 {
@@ -19,7 +19,7 @@ public class MediaTrackData
     public int TrackID;
 }
 
-/// Something that happens once. It is sent again with later samples, so that nobody misses it.
+/// A one-time event. Later samples repeat it, so that a lost packet doesn't lose it.
 [LiveData(204)]
 public class EventMediaData : MediaTrackData
 {

@@ -14,7 +14,7 @@ public class PoseMediaData : MediaTrackData
     [Key(102)]
     public ushort[] Muscles;
 
-    /// What a recording lacks stays as it is.
+    /// Copies the muscle values into `output`. Values that the recording doesn't have stay unchanged.
     public static void GetMuscles(PoseMediaData data, float[] output)
     {
         for (var i = 0; i < Math.Min(data.Muscles.Length, output.Length); i++)

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Where an object of a realtime game is.
+/// The transform of an object in a realtime game.
 [LiveData(200001)]
 public class SyncTransformData
 {
