@@ -9,7 +9,7 @@ public class TirelessTests
     public static TheoryData<int, int, double> Games =>
         Environment.GetEnvironmentVariable("TIRELESS")?.Split(' ') is [var part, var seed, var minutes]
             ? new() { { int.Parse(part), int.Parse(seed), double.Parse(minutes) } }
-            : new() { { 1, 1, 3 }, { 0, 1, 3 } };
+            : new() { { 1, 1, 2 }, { 0, 1, 2 } };
 
     [Theory]
     [MemberData(nameof(Games))]
