@@ -146,7 +146,7 @@ public class MapOpeningScene : AppGameScene
             Change<MapScene>(new MapSceneParam { EpisodeNum = 1 });
         else
             // A player who has skipped the cut-scene still has to enter his name.
-            Play(manager => manager.Load(EventScript.Create([new EntryName()])), End);
+            Play(manager => manager.Load(EventScript.Create([new EntryName()]), isOperationUICamera: true), End);
     }
 
     protected override IEnumerator OnDestroySceneImpl()

@@ -70,8 +70,11 @@ public class EventManager : Component
     ) => Load(assetName, EventAssets.Load<EventScript>(assetName), isOperationUICamera, connecting, isAlbum);
 
     /// The same for one that is there already.
-    public IFuture<EventContext> Load(EventScript script, IDisposable? connecting = null) =>
-        Load(script.AssetName, FutureHelper.Success<EventScript?>(script), false, connecting, false);
+    public IFuture<EventContext> Load(
+        EventScript script,
+        IDisposable? connecting = null,
+        bool isOperationUICamera = false
+    ) => Load(script.AssetName, FutureHelper.Success<EventScript?>(script), isOperationUICamera, connecting, false);
 
     IFuture<EventContext> Load(
         string name,
