@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Tells the viewer of a live what he has reached, and at its end shows what is announced: one thing after the other.
+/// Shows the viewer's achievements during a live, and the announcements at its end, one after another.
 public class LiveNotificationController : Component, IUserDataSetListener
 {
     readonly Queue<Action> m_ShowAnnouncementUIActionQueue = [];

@@ -5,7 +5,7 @@ namespace Brevant;
 
 public partial class LiveScene
 {
-    /// Which live to show, and how the viewer came to it.
+    /// The parameters of the live scene: the live to show, and the way to it.
     public class LiveParam(
         int realtimeLiveId,
         LiveInfo liveInfo,
@@ -25,18 +25,18 @@ public partial class LiveScene
         public Type? PrevSceneType { get; private set; } = scene?.GetType();
         public bool IsPrevSceneMyRoomEdit;
 
-        /// How the room was entered that lies behind the live.
+        /// The parameters of the room from which the live was entered.
         public MyRoomScene.SceneParam? PrevRoom { get; private set; } = (scene as MyRoomScene)?.Param;
         public bool IsMapStory;
         public DorneAuthInfo? DorneAuthInfo = authInfo;
         public OpeningLiveParam? OpeningLive;
         public MessageLiveParam? MessageLive;
 
-        /// The live comes over the stream that everybody gets, in place of a connection.
+        /// True when the live is played from the CDN instead of its own connection.
         public bool FallbackCDN { get; private set; } = fallbackCDN;
         public int RejoinCount { get; private set; } = rejoinCount;
 
-        /// How many lives the viewer has seen for several minutes.
+        /// The number of lives that the viewer has watched for several minutes.
         public int LiveJoinCount = liveJoinCount;
 
         /// Seconds that he has seen of this one before.

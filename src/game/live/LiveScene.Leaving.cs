@@ -20,7 +20,7 @@ public partial class LiveScene
 
     bool IsLiveErrorState => m_InErrorPolling is not null;
 
-    /// A viewer who has taken part is asked once how it was.
+    /// Asks viewers who have taken part once for their opinion.
     bool IsShowOpinionDialog => Param!.LiveInfo.DataSet is { HasSentOpinion: false } && m_CurrentLivePoint > 0;
 
     [EventHandler(ReceiveEvent.Exit)]
@@ -185,7 +185,7 @@ public partial class LiveScene
             _ => MenuController.ReceiveEvent.None,
         };
 
-    /// The exit button. Only an archive is left without a question.
+    /// Handles the exit button. Only an archive closes without a question.
     [EventHandler(UILiveHeader.Event.Exit)]
     void OnExitLive()
     {
@@ -225,7 +225,7 @@ public partial class LiveScene
             }
         );
 
-    /// The broadcast has broken down. It may come back.
+    /// Called when the broadcast has broken down. It may come back.
     void OnErrorLive()
     {
         Bind();

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Asks a viewer on the way out how the live was: stars, and a line if he likes.
+/// Asks a leaving viewer for a rating in stars and an optional comment.
 public class UIOpinionDialog : UIDialogBase
 {
     public const string AssetPath = "UI/UIOpinionDialog";
@@ -40,7 +40,7 @@ public class UIOpinionDialog : UIDialogBase
         return base.OnOpen(param);
     }
 
-    /// A tap on the only star that is lit puts it out again.
+    /// Clears the rating when the only lit star is tapped.
     void OnClickStar(int index) => ShowStars(m_StarCount == 1 && index == 0 ? 0 : index + 1);
 
     void ShowStars(int count)

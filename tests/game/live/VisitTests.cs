@@ -237,6 +237,7 @@ public sealed class VisitTests
         var name = FindOther();
         player.AssertReads<UILiveBlockReportDialog>(name);
         player.Tap("かくす");
+        player.Tap("はい");
         player.Tap("OK");
         player.WaitFor(() => !Comments().Any(comment => comment.StartsWith($"{name} ")), "a hall without him");
         FindOther();

@@ -27,16 +27,18 @@ public sealed class FlightTests : IDisposable
         var map = SceneObject.FindAny<MapManager>()!;
         player.WaitFor(() => map.DestinationManager.MapDestination is { IsEpisode: true }, "the way to the train");
         var way = map.EpisodeManager.UserMainEpisode!;
-        var town = Towns.Nearest(
-            new Call(servers, user, new ResponseBase()),
-            new LatLng(way.DestinationLatitude, way.DestinationLongitude)
-        );
+        var call = new Call(servers, user, new ResponseBase());
+        var town = Towns.Nearest(call, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
         player.WaitFor(() => map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
         player.TakeOutOfBag("急行のきっぷ");
         player.WaitFor(() => player.Sees($"{town.Name}へ行きますか"), "the story's town");
         player.Tap("はい");
         player.WaitFor(() => map.PlayerManager.IsTeleport, "the robot in the air");
         Assert.True(InputManager.I.UIBlocker.IsLocked);
+        // Who closes the game now has flown all the same.
+        var leave = map.PlayerManager.Run(AppGameSceneManager.Instance!.TellRest());
+        player.WaitFor(() => !leave.IsRunning, "the leave");
+        Assert.Equal(town.Id, Towns.Nearest(call, WalkedPlace.Of(call)).Id);
         player.WaitFor(() => !map.PlayerManager.IsTeleport, "the robot on the ground");
         player.WaitForTown();
 

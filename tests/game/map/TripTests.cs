@@ -92,6 +92,7 @@ public sealed class TripTests : PlayedTests
         player.WaitFor(() => ShowsSign(shop), "its sign");
         GoTo(shop, 0);
         var outside = Map.PlayerManager.PlayerPos;
+        var door = Map.PlayerManager.GetPlayerPosToLatLng();
         // Who talks about the shop's light just then is cut short.
         player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(3);
         NetworkManager.I.Request(
@@ -106,6 +107,7 @@ public sealed class TripTests : PlayedTests
             () => Map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY,
             "the robot in it"
         );
+        Assert.InRange(MapMathUtil.CalculateDistanceSqr(door, Map.PlayerManager.SendLocationData.PlayerLatLng), 0, 1);
         player.Step(90);
         album.Shoot(player, "inside");
         player.WaitFor(() => player.Sees("外に出る"), "the way out");

@@ -17,7 +17,7 @@ public static class SyncAppearance
             _ => new GeneralDisappearaneCtx(type),
         };
 
-    /// Only what comes or goes has an effect.
+    /// Plays the effect if the object appears or disappears in this state.
     public static void PlayAppearance(InstrumentTrackInfo info, SceneObject? target, long elapsedTick)
     {
         if (

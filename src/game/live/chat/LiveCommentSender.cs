@@ -12,7 +12,7 @@ public sealed class LiveCommentSender(IDispatcher dispatcher, LiveInfo liveInfo)
     /// A comment is on its way.
     bool m_IsSending;
 
-    /// One at a time: until the server has answered, the text still stands in its field.
+    /// Sends one comment at a time, because the text stays in its field until the server has answered.
     public void RequestSendComment(string message, Action? onSuccess)
     {
         if (m_IsSending || !UserManager.IsValid() || UserManager.I.UserDataSet is not { } data || message == "")

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// What to do about another viewer: never see him again on this device, or report what he wrote.
+/// The dialog to block another viewer on this device, or to report his comment.
 public class UILiveBlockReportDialog : AppStackableUI<UILiveBlockReportDialog.Param>
 {
     public const string AssetPath = "UI/UILiveBlockReportDialog";

@@ -8,7 +8,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// What viewers write and give, the newest last. Many at once come one after another, the faster the more of them wait.
+/// The list of comments and gifts, the newest last. New lines appear one after another, faster when many are waiting.
 public partial class UILiveChat : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveChat",

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Live;
 
-/// What a viewer writes, in the colours of his level. Whoever keeps a finger on it can block or report him.
+/// A viewer's comment in the colours of his level. A long press opens the dialog to block or report him.
 public class UILiveChatMessage : UILiveChatContentBase
 {
     public const string AssetPath = "UI/UILiveChatMessage";

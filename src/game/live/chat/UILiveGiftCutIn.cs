@@ -8,7 +8,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Banners of the gifts that everybody shall see: a small one, and above the comments a larger one that brings a message. Each kind waits for its own banner.
+/// Shows banners for special gifts: a small one, and a larger one with a message above the comments. Each has its own queue.
 public class UILiveGiftCutIn : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveGiftCutIn",
@@ -126,7 +126,7 @@ public class UILiveGiftCutIn : Component, IARObserver
         grade.Banner.ShowBanner(grade.ShowTime, () => PlayShowBanner(grade));
     }
 
-    /// Nobody could read banners below the phone: they wait, and one that it has covered comes again.
+    /// Pauses the banners while the phone covers them. A covered banner is shown again afterwards.
     [EventHandler(CallUI.PhoneEvent.Rings)]
     void OnPhoneRings()
     {

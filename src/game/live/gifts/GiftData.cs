@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// A gift to choose: one that the player holds, a page of the yell book, or an article of the live's shop.
+/// An entry of the gift screen: a gift of the player, a page of the yell book, or an item of the live's shop.
 public class GiftData
 {
     public GiftData(UserGiftItem userGiftItem)
@@ -39,7 +39,7 @@ public class GiftData
     public bool IsBookGift => GiftItemBook is not null;
     public bool IsShopGift => ShopItem is not null;
 
-    /// The gift can be given in one live only.
+    /// True when the gift can only be given in one live.
     public bool IsLiveLimited => UserGiftItem?.LimitedType == GiftItemLimitedType.Live;
     public bool IsKnown => IsBookGift && UserGiftItemBook?.IsKnown == true;
     public bool IsRegistered => IsBookGift && UserGiftItemBook?.IsRegistered == true;

@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Brevant.Live;
 
-/// Shows a gift from all sides, in a picture of its own.
+/// Renders a turning gift into a texture.
 public class GiftRenderCamera : Component
 {
     const int UsualSize = 560;
@@ -29,7 +29,7 @@ public class GiftRenderCamera : Component
 
     public RenderTexture? Texture => m_texture;
 
-    /// `size` in dots of its picture.
+    /// `size` of the texture in pixels.
     public void Setup(int size = UsualSize)
     {
         m_texture ??= RenderTexture.Borrow(size, size);

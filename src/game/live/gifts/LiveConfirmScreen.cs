@@ -6,7 +6,7 @@ using Display = Brevant.Live.UILiveGiftSelect.DisplayParam;
 
 namespace Brevant.Live;
 
-/// A question about something to give. It closes, with an explanation, when the live changes under it.
+/// Base of the confirmation screens for gifts and ornaments. They close with an explanation when the live changes.
 public abstract class LiveConfirmScreen<T> : AppStackableUI<T>
     where T : UIStacker.DefaultParam
 {
@@ -45,7 +45,7 @@ public abstract class LiveConfirmScreen<T> : AppStackableUI<T>
             Leave();
     }
 
-    /// Once only: what the live tells while the screen goes would close the next one.
+    /// Closes the screen only once: another event of the live would close the next screen.
     void Leave()
     {
         m_Dispatcher?.Unbind(this);

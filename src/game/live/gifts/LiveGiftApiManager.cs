@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Sends gifts: one that the player holds, a page of the yell book, or an article of the live's shop. What has a message shows at once on his own screen.
+/// Sends gifts: the player's own, pages of the yell book, or items of the live's shop. Gifts with a message appear on his own screen at once.
 public sealed class LiveGiftApiManager : IDisposable
 {
     const int TokenLength = 32;
@@ -16,7 +16,7 @@ public sealed class LiveGiftApiManager : IDisposable
         FavoriteGift = 1,
     }
 
-    /// `onRetry` comes when the balance had changed meanwhile, `onFail` when nothing was sent for another reason.
+    /// `onRetry` is called when the balance has changed meanwhile, `onFail` when the gift wasn't sent for another reason.
     public class SendGiftParam(
         GiftData giftData,
         string sendMessage,
@@ -134,7 +134,7 @@ public sealed class LiveGiftApiManager : IDisposable
         Send(context, param, giftId, isLocal: true);
     }
 
-    /// The live itself tells of the gift too, maybe before the server has answered. It leaves out what shows here already.
+    /// Sends a gift. The live sends a notice of it too, maybe before the server answers; gifts that are already shown here are skipped then.
     void Send<TReq, TRes>(IApiContext<TReq, TRes> context, SendGiftParam param, int giftId, bool isLocal)
         where TReq : class, new()
         where TRes : class

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Asks the server to dress a performer: with what the player holds, with what he buys for it, or again with what he has used on her before.
+/// Sends the requests to dress a performer, with the player's own ornament, a bought one, or one that was already used on her.
 public sealed class LiveOrnamentApiManager : IDisposable
 {
     /// Raised after an ornament was used. Payload: its id.
@@ -12,7 +12,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
         OnUseOrnament = 0,
     }
 
-    /// `OnRetry` comes when the player's gold had changed meanwhile, `OnComplete` at every other end.
+    /// `OnRetry` is called when the player's balance has changed meanwhile, `OnComplete` in all other cases.
     public class OrnamentSendParam(
         int pellomaId,
         OrnamentData ornamentData,

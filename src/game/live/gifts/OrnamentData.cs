@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// Something to wear in a list: from the live's shop, from what the player holds, or used in this live before.
+/// An ornament in a list: from the live's shop, from the player's items, or already used in this live.
 public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? shopItem, List<int>? usedPellomaId)
 {
     public OrnamentIdControl Ctrl => ctrl;
@@ -11,10 +11,10 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
     public int Id => id;
     public ShopItem? ShopItem => shopItem;
 
-    /// The performers who wore it in this live already: there it costs nothing more.
+    /// The performers on whom it was already used in this live. It is free for them.
     public List<int> UsedPellomaId { get; } = usedPellomaId ?? [];
 
-    /// Buying names nobody, so what fits everybody is paid for on all.
+    /// True when it was bought for all performers: a purchase of an ornament that fits everybody names no performer.
     bool m_IsBoughtForAll;
 
     public abstract int GetUserHavingAmount();
@@ -62,7 +62,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
             _ => false,
         };
 
-    /// Lists a tab of the shop, and what was used before of its kind.
+    /// Lists the ornaments of a tab of the shop, and those of its kind that were already used.
     public static List<OrnamentData> CreateOrnamentDataList(
         OrnamentIdControl ctrl,
         LiveShopItemCategory category,

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Leads a chosen gift over the question and the throw to the stage.
+/// Takes a chosen gift through the confirmation and the throw onto the stage.
 public sealed class ThrowGiftController : IDisposable
 {
     /// Seconds after the throw in which the player sees his gift come onto the stage.

@@ -6,7 +6,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// A gift from all sides: what it is, what it costs, what it brings. Which fields a template has depends on the kind of gift.
+/// The detail screen of a gift, with a turning model, price and points. The fields depend on the kind of gift.
 public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUserDataSetListener, IUserItemListener
 {
     const string Folder = "UI/Gift/UILiveGiftConfirm",
@@ -152,7 +152,7 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
             text.Value = value;
     }
 
-    /// The player has seen the article: it isn't new any more.
+    /// Marks the item as seen.
     void CheckNew()
     {
         if (Data.ShopItem is { IsNew: true } article)

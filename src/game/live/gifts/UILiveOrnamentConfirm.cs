@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// Something to wear, before a performer puts it on.
+/// Asks for confirmation before a performer puts on an ornament.
 public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Param>, IUserDataSetListener
 {
     const string AssetPath_Costume = "UI/Gift/UILiveOrnamentConfirmCostume",

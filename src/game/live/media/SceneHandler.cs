@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Quorix.Pelloma.Media;
 
-/// Brings in the scenes of a live's stage, one list after another. There is one for all, and it outlives changes of the game's scenes.
+/// Loads the scenes of a live's stage, one list after another. A singleton that outlasts changes of the game's scenes.
 public class SceneHandler : Component
 {
     readonly List<string> m_CurrentSceneList = [];
@@ -21,7 +21,7 @@ public class SceneHandler : Component
     public event Func<IEnumerator>? OnPreUnload;
     public string? LatestLoadEndScene { get; set; }
 
-    /// The change that is under way, or none.
+    /// The current change, or null.
     public IFuture<bool>? Loading => m_Loading;
     public bool IsLoading => m_Loading is not null || m_ScheduledRequest.Count > 0;
 

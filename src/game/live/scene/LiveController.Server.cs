@@ -79,7 +79,7 @@ public partial class LiveController
         TimeManager.I.SetRealServerUnixtime(real);
     }
 
-    /// Asks the server until something is to be seen: the live may have ended or broken down before.
+    /// Polls the server until the live can be shown. It may have ended or broken down before.
     IEnumerator BeginPolling(PellomaCommunication communication, int liveId)
     {
         while (communication.Exists() && !communication.HasMediaData)
@@ -172,7 +172,7 @@ public partial class LiveController
     void SaveSeekTime(int archiveId) =>
         SaveData.I.LiveArchive.UpdateSeekTime(archiveId, m_ArchiveController!.CurrentTick);
 
-    /// Whoever looks at something else meanwhile finds the recording where he left it.
+    /// Saves the playback position, so that the recording continues from there.
     void KeepPlace()
     {
         if (m_LiveInfo.LiveType != LiveType.Archive || m_ArchiveController is not { IsEnd: false, CurrentTick: > 0 })

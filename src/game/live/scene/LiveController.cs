@@ -6,7 +6,7 @@ using Quorix.Pelloma.CDN;
 
 namespace Brevant;
 
-/// Runs a live: where it comes from, what the server hears of it, and how it ends.
+/// Runs a live: it chooses the source, reports to the server, and handles the end.
 public partial class LiveController : Component
 {
     static readonly Type[] RequiredTracks =
@@ -49,7 +49,7 @@ public partial class LiveController : Component
 
     internal static Net.LiveType ToWire(LiveType type) => type == LiveType.Cdn ? Net.LiveType.Cdn : Net.LiveType.Dorne;
 
-    /// Succeeds once the live is there. `onError`: it is in trouble, and may come back.
+    /// Succeeds once the live has loaded. `onError` is called for interruptions from which it may recover.
     public IFuture<bool> Initialize(LiveScene scene, LiveScene.LiveParam param, Action onEndView, Action onError)
     {
         m_Scene = scene;
@@ -93,7 +93,7 @@ public partial class LiveController : Component
             );
     }
 
-    /// Chooses where the live comes from.
+    /// Chooses the source of the live.
     (PellomaCommImpl, object) CreateCommImpl()
     {
         switch (m_LiveInfo.LiveType)
@@ -152,7 +152,7 @@ public partial class LiveController : Component
         m_Initialize = null;
     }
 
-    /// Ends when stage, camera and sound are there, and no track is loading.
+    /// Waits until stage, camera and sound have loaded, and no track is loading.
     public IEnumerator WaitTrackLoading()
     {
         using var block = m_Communication?.BlockLoading.HandledLock();

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// A new user's first lives: three channels of one show. Every fifteen seconds one more opens; each begins where the show is, so that its song goes on.
+/// Runs a new user's first lives, three channels of one show. Another channel opens every fifteen seconds. All channels share the show's time, so the song continues.
 public sealed class OpeningLiveController : IDisposable
 {
     // Milliseconds of the show.
@@ -14,7 +14,7 @@ public sealed class OpeningLiveController : IDisposable
     /// A change waits so long for a player who chooses a gift or writes, and as long again while he throws it.
     const long PatienceTick = 45000;
 
-    /// Time to see what becomes of a gift that was given, or of a comment that is written.
+    /// Extra seconds to see the effect of a gift, or to finish a comment.
     const long DelightTick = 5000;
 
     /// The transition by the performer's id.
@@ -30,7 +30,7 @@ public sealed class OpeningLiveController : IDisposable
     IArchiveController? m_ArchiveCtrl;
     bool m_IsChange;
 
-    /// Until then the player is busy with his gifts or his comment.
+    /// The time until which the player is busy with a gift or a comment.
     long m_BusyTick;
 
     long EndTick => EndElapcedTick + m_Show.DelayTick;

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The live that is being watched, with a component for each kind of track that it may have.
+/// The current live. It registers a component for each kind of track.
 public sealed class PellomaCommunication : PellomaCommBase
 {
     public static new PellomaCommunication? I => PellomaCommBase.I as PellomaCommunication;

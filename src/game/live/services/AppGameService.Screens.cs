@@ -39,7 +39,7 @@ public abstract partial class AppGameService<T>
 
     public void OnChangeScale(float scale) { }
 
-    /// A call shows even while the AR looks for a floor, since it rings only for some seconds.
+    /// Shows calls also while AR searches for a floor, because they ring only for some seconds.
     [EventHandler(CallUI.ReceivedEvent.ForceShowARHiddenUI)]
     protected void ForceShowARHiddenUI() => SetARCalibratingHiddenUI(false);
 
@@ -47,7 +47,7 @@ public abstract partial class AppGameService<T>
     protected void RestoreARHiddenUI() =>
         SetARCalibratingHiddenUI(ArCalibrationState == ARCalibrationState.Calibrating);
 
-    /// Puts the screens behind the camera, so that nothing of them takes a touch either.
+    /// Moves the screens behind the camera, so that they don't take touches either.
     void SetARCalibratingHiddenUI(bool hidden)
     {
         if (!m_UIStackerCanvasGroup.Exists() || !UIStacker.Exists())

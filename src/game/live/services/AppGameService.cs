@@ -8,7 +8,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// The base of all games and corners inside a live: a stack of screens of its own, and the rule that who comes late to a round sits it out.
+/// Base of all games and segments inside a live. It has its own stack of screens; viewers who join a round late don't take part in it.
 public abstract partial class AppGameService<T>
     : GameService<T>,
         IRequireDispatcher,
@@ -17,7 +17,7 @@ public abstract partial class AppGameService<T>
         IARObserver
     where T : GameServiceTrackInfo
 {
-    /// Seconds from the start of a round in which one still joins it.
+    /// Seconds from the start of a round in which viewers can still join it.
     const float JoinTimeOut = 3;
 
     /// The shop's categories during a game of the first lives.
@@ -34,14 +34,14 @@ public abstract partial class AppGameService<T>
     public IDispatcher Dispatcher { get; private set; }
     public LiveGamePrepare[]? LiveGamePrepares { get; private set; }
 
-    /// What the server prepared for this game, once the viewer has entered it.
+    /// The data that the server prepared for this game; null until the viewer has entered it.
     public LiveGamePrepare? CurrentLiveGamePrepare { get; private set; }
     public AppGameUIStacker UIStacker { get; private set; }
 
     /// Plays the effects that introduce the game.
     public PrepareEffectPlayer<T> EffectPlayer { get; private set; }
 
-    /// The viewer takes part in the present round; only then does the game hear of changes.
+    /// True while the viewer takes part in the current round. Only then does the game receive changes.
     public bool IsJoined { get; private set; }
     public bool IsPlayedGame
     {
@@ -90,14 +90,14 @@ public abstract partial class AppGameService<T>
             OnSyncImpl(info);
     }
 
-    /// Called when the viewer goes in: the shop sells what belongs to this game.
+    /// Called when the viewer enters the game. The shop then shows the game's items.
     protected virtual void OnEntry(LiveController.LiveType liveType, int liveGameSettingId)
     {
         CurrentLiveGamePrepare = GetCurrentLiveGamePrepare(liveType, liveGameSettingId);
         OnEntry(CurrentLiveGamePrepare?.LiveShopCategoryList);
     }
 
-    /// Songs and talks have no shop of their own: that of the live stays.
+    /// Songs and talks keep the live's shop.
     protected virtual void OnEntry(int[]? liveShopCategoryList)
     {
         m_HasShop = liveShopCategoryList is { Length: > 0 };
@@ -141,7 +141,7 @@ public abstract partial class AppGameService<T>
         return IsJoined;
     }
 
-    /// Points that the server gives for a game; they show when their picture arrives.
+    /// Registers points that the server gives for a game. They are added when their effect reaches the display.
     protected virtual LivePointUpEvent CreateAndRegistLivePtUpEvent(int addPoint, int totalPoint)
     {
         var pointUp = new LivePointUpEvent(addPoint, totalPoint, UILivePointUp.PointType.Game);
@@ -179,7 +179,7 @@ public abstract partial class AppGameService<T>
 
     protected LiveController.LiveType LiveType => GetLiveInfo()?.LiveType ?? LiveController.LiveType.Archive;
 
-    /// Names the state for reports of crashes.
+    /// Sets the state that crash reports contain.
     protected void SetStateName(string service, string status)
     {
         m_IsSetStateName = true;

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant.Live;
 
-/// The screens of one game inside a live. They close one after another when it ends.
+/// The stack of one live game's screens. They close one after another when it ends.
 public class AppGameUIStacker : AppUIStacker
 {
     int m_Poping;
@@ -12,7 +12,7 @@ public class AppGameUIStacker : AppUIStacker
     /// The action runs after each screen that opens.
     public void SetOnEndPushAction(Action action) => m_OnEndPushAction = action;
 
-    /// Closes the screens first; while nobody sees them they go at once.
+    /// Closes the screens first, without animation if they are hidden.
     public void Dispose()
     {
         if (Active)

@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Decides when a new viewer is taught something, and keeps the lesson out of the show's way.
+/// Decides when to show lessons to a new viewer, and hides them when the show needs the screen.
 public class LiveTutorialController : Component
 {
     public enum ReceiveEvent
@@ -49,7 +49,7 @@ public class LiveTutorialController : Component
     /// The current lesson, which is shown or waits for its moment.
     UILiveTutorial.TutorialType m_TutorialType;
 
-    /// A game or a vote waits for the viewer's answer. A song doesn't.
+    /// True while a game or a vote waits for the viewer's input. Songs don't count.
     internal static bool IsViewerAsked =>
         PellomaCommBase
             .I.Tracks!.Provider.GetTracks()
@@ -57,7 +57,7 @@ public class LiveTutorialController : Component
 
     bool IsImmediateDisplay => m_LiveStatus == LiveStatus.Play && !m_IsMoviePlaying;
 
-    /// A lesson lies over the stage.
+    /// True while a lesson covers the stage.
     public bool IsTeaching => m_Status == Status.Display;
 
     bool IsStandard => m_TutorialType is UILiveTutorial.TutorialType.Standard or UILiveTutorial.TutorialType.VR;

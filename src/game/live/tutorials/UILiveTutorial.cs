@@ -7,7 +7,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
-/// Shows a new viewer what he can do in a live: one step after another, each by a tap.
+/// The tutorial for new viewers of a live. Each tap leads to the next step.
 public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
 {
     public const string AssetPath = "UI/Tutorial/UILiveTutorial";
@@ -44,7 +44,7 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
         public int LiveId = -1;
     }
 
-    /// All of the screen: a tap goes on.
+    /// A button over the whole screen, for the next step.
     Button m_BgButton;
     AppUIStacker m_Stacker;
 

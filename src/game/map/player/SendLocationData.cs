@@ -7,12 +7,13 @@ public class SendLocationData(MapPlayerManager manager, MapPlayerMovementControl
     /// The depth that a robot on the water has at least, so that it always counts as wet.
     internal const float LeastDepthOnWater = 0.001f;
 
-    LatLng? m_LastEnteredDungeon;
+    /// Where the robot went into the dungeon or the shop in which it is.
+    LatLng? m_Door;
 
-    /// Where the robot is; inside a dungeon, where it went in.
+    /// Where the robot is; indoors, where it went in: rooms stand in the middle of the world, wherever that is just then.
     public LatLng PlayerLatLng =>
-        manager.GetCondition() == MapPlayerManager.Condition.DUNGEON && m_LastEnteredDungeon is { } entrance
-            ? entrance
+        manager.GetCondition() != MapPlayerManager.Condition.MAP && m_Door is { } door
+            ? door
             : manager.GetPlayerPosToLatLng();
 
     public double Depth =>
@@ -23,6 +24,7 @@ public class SendLocationData(MapPlayerManager manager, MapPlayerMovementControl
     public UserMovement[] UserMovements => [.. movement.GetUserMovements()];
     public PositionData[] PassedPositions => [.. manager.MeasureMovementList];
 
-    public void SetLastEnteredDungeonLatLng(double latitude, double longitude) =>
-        m_LastEnteredDungeon = new LatLng(latitude, longitude);
+    public void SetLastEnteredDungeonLatLng(double latitude, double longitude) => GoIn(new LatLng(latitude, longitude));
+
+    internal void GoIn(LatLng door) => m_Door = door;
 }

@@ -29,7 +29,7 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     protected abstract TJoin JoinCommand(OneOnOneJoinStatus status);
     protected abstract OneOnOneJoinStatus StatusOf(TAck answer);
 
-    /// The host lets this device in: the game's objects can be fetched.
+    /// Called when the host admits this device. The game's objects can be fetched then.
     protected abstract void OnJoined(TAck answer);
     protected abstract void OnLonely();
     protected abstract void OnDisconnect(Exception error);
@@ -83,10 +83,10 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     public abstract void Update();
     public abstract void LateUpdate();
 
-    /// The game is over, with what came of it.
+    /// Ends the game with its result.
     public void Finish(IResult? result) => m_Playing.Success(result!);
 
-    /// The game is over without a winner.
+    /// Ends the game without a winner.
     public abstract void InterruptBattle();
 
     /// Plays sounds sent by other devices. The sender has already played its own.
@@ -117,14 +117,14 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     /// Empty when the user has no icon.
     protected static string IconPathOf(string? url) => url is null ? "" : WebRequestImage.TrimUserIconUrl(url);
 
-    /// Everything that is broadcast comes back to its sender too.
+    /// True for this device's own commands, because broadcasts also return to their sender.
     public bool IsOwn(SyncCommand command) => command.Origin == GameSync.SelfPeer?.Identifier;
 
     /// The other side's turn. The performer begins.
     protected static OneOnOneTurn Opposite(OneOnOneTurn turn) =>
         turn == OneOnOneTurn.Actor ? OneOnOneTurn.Player : OneOnOneTurn.Actor;
 
-    /// The side whose turn it isn't.
+    /// Returns the other side.
     public OneOnOneWinner WinnerAgainst(OneOnOneTurn turn) =>
         turn == OneOnOneTurn.Actor ? OneOnOneWinner.Player : OneOnOneWinner.Actor;
 

@@ -135,7 +135,7 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
         }
     }
 
-    /// Sets whose turn it is: nobody's before the first.
+    /// Sets whose turn it is. Before the first turn it is nobody's.
     protected void UpdateTurn(OneOnOneTurn turn)
     {
         CurrentTurn = turn;
@@ -153,7 +153,7 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
 
     public void SetRewardItems(CommonItem[] items) => m_RewardItems = items;
 
-    /// Of several prizes the last one counts.
+    /// If there are several prizes, the last one counts.
     public RewardItemInfo? GetRewardItem()
     {
         if (m_RewardItems is [.., var last])

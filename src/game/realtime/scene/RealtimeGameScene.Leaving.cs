@@ -39,7 +39,7 @@ public abstract partial class RealtimeGameScene<T>
         );
     }
 
-    /// The performer hears of it, as of a connection that broke down.
+    /// Leaves the game. The performer's device sees it as a lost connection.
     void Leave()
     {
         m_IsStarted = false;

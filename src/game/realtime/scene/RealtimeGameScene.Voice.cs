@@ -11,7 +11,7 @@ public abstract partial class RealtimeGameScene<T>
 
     protected bool IsUseVoiceChat { get; private set; }
 
-    /// True when the player was called to talk, may, and is in the channel.
+    /// True when the player was called, has the permission to talk, and is in the channel.
     bool CanTalk =>
         Param!.CanTalk
         && MicPermission.HasPermission

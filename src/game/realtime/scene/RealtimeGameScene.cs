@@ -11,7 +11,7 @@ using Quorix.SimpleEvent;
 namespace Brevant;
 
 /// The scene in which a player takes part in a realtime game. It lies over the live; the game itself is the parameter's service.
-/// The derived scene brings its screens, in the hooks.
+/// Derived scenes create their screens in the hooks.
 public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
     where T : class, IRealtimeGameParam
 {
@@ -120,7 +120,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         yield return null;
     }
 
-    /// A room that breaks down meanwhile counts, whatever the step says.
+    /// Fails if the room breaks down meanwhile, whatever the step returns.
     IEnumerator Join(IFuture<bool> step)
     {
         m_IsJoined = true;

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant.Live;
 
-/// New things that the player has seen, until the server has heard of it.
+/// New items that the player has seen, and that the server doesn't know of yet.
 public class GiftBadgeFlags
 {
     readonly HashSet<int> m_CheckedNewItems = [];

@@ -17,7 +17,7 @@ public abstract class GiftSelectList<TRow> : Component
 
     public void Hide() => m_ScrollView.Object.ActiveSelf = false;
 
-    /// Tells how many rows there are.
+    /// Returns the number of rows.
     protected int Show(IReadOnlyList<TRow> rows, float scrollPosition)
     {
         m_ScrollView.Object.ActiveSelf = true;

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// Something to wear for one performer, in a tab.
+/// An ornament for one performer, in a tab.
 public record OrnamentRow(string CategoryName, OrnamentData Data, int PellomaId, IDispatcher Dispatcher)
 {
     public enum DispState

@@ -141,7 +141,7 @@ public partial class UILiveGiftSelect
             () => m_OrnamentDisplay.ScrollPosition
         );
 
-    /// `show` puts the list into sight, scrolled as far as it was, and tells how long it is.
+    /// `show` displays the list at its last scroll position, and returns its length.
     void AddTab(LiveShopItemCategoryInfo info, Func<float, int> show, Func<bool> hasNew, Func<float> getScrollPosition)
     {
         var tab = Utility.Instantiate(m_TabTemplate.Object, m_TabsRoot).Get<UILiveGiftSelectTab>()!;

@@ -92,7 +92,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         m_isWaitApiResponce,
         m_IsOpeningLive;
 
-    /// The player wanted it open while a performer was being dressed. It opens once she is.
+    /// True when the player wants to open the screen while a performer is being dressed. It opens afterwards.
     OpenParam? m_Wish;
 
     public IEnumerator Initialize(LiveInfo liveInfo, IDispatcher dispatcher, Dictionary<int, float> tabScrollPositions)

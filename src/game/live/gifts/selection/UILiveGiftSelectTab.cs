@@ -16,7 +16,7 @@ public class UILiveGiftSelectTab : Component
         public required IDispatcher Dispatcher;
         public required LiveShopItemCategoryInfo ShopInfo;
 
-        /// Puts its list into sight; gives the number of rows.
+        /// Shows the tab's list and returns the number of rows.
         public required Action<UILiveGiftSelectTab> OnSelect;
         public required Func<bool> CheckNewItemExist;
         public required Func<float> GetScrollPosition;

@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// A gift that a flick upwards sends off. How it looks and flies is up to each effect.
+/// Base of the effects for a gift that is thrown with a flick upwards. Subclasses define the look and the flight.
 public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputHandler
 {
     const float AutoThrowDelay = 0.8f;
@@ -59,7 +59,7 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
 
     public void ChangeIputtable(bool isInputtable) => m_isInputtable = isInputtable;
 
-    /// Also when the gift hasn't come yet, or flies already and nobody was told.
+    /// Hides the gift, also while it is loading, or is flying and `onThrow` hasn't been called yet.
     public void Hide()
     {
         m_isWanted = false;

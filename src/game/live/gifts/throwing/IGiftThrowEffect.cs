@@ -11,7 +11,7 @@ public interface IGiftThrowEffect
     /// Must be called once, before anything else.
     void Initialize();
 
-    /// Completes when the gift waits for its flick. `onThrow` comes when it has left, `onThrowFinish` when nothing of it is left.
+    /// Completes when the gift can be thrown. `onThrow` is called when it is thrown, `onThrowFinish` when the effect is over.
     IFuture SetupThrow(GiftItem gift, Action onThrow, Action onThrowFinish);
     void ChangeIputtable(bool isInputtable);
     void Hide();

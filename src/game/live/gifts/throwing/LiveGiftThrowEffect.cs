@@ -3,7 +3,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// A gift before the viewer's own room, in which the performers stand: it flies there in a bow.
+/// Shows a gift in AR, in front of the viewer's room. It flies to the performers in an arc.
 public class LiveGiftThrowEffect : GiftThrowEffectBase
 {
     const string CameraPath = "Prefabs/ThrowGiftCamera";

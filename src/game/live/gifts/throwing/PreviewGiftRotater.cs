@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Shows a gift from all sides, once a second.
+/// Turns a gift once a second.
 public class PreviewGiftRotater : Component
 {
     protected override void OnFrame() => Transform.Turn(new Vector3(0, 360 * Clock.Delta, 0));

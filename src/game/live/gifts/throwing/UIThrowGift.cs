@@ -4,14 +4,14 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 
-/// A throw into the viewer's own room, where the performers stand in AR: the room stays in sight.
+/// The throw screen for AR. The viewer's room stays visible.
 public class UIThrowGift : UIThrowGiftBase
 {
     const string AssetPath = "UI/UIThrowGift";
 
     LiveGiftThrowEffect m_LiveGiftThrowEffect;
 
-    /// Dims the live until the gift flies.
+    /// Darkens the live until the gift is thrown.
     SceneObject m_GiftBack;
 
     protected override IGiftThrowEffect m_throwEffect => m_LiveGiftThrowEffect;

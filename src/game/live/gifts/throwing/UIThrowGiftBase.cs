@@ -18,14 +18,14 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
     UIGiftComment m_commentUI;
     Button m_CloseButton;
 
-    /// How many more of the gift there are; hidden for the last one.
+    /// The number of remaining gifts of this kind; hidden for the last one.
     SceneObject m_amountRoot;
     Text m_amountText;
 
     /// Says that all viewers will see the gift.
     SceneObject m_CutInAnnounce;
 
-    /// Points where the gift is to fly, with some words for who has never flicked one.
+    /// An arrow in the direction of the throw, with an explanation for players who have never thrown a gift.
     SceneObject m_Arrow,
         m_Tutorial;
     Action? m_OnCancel;
@@ -133,7 +133,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         NetworkManager.I.Request(api);
     }
 
-    /// A gift that flies already flies on.
+    /// Closes the screen. A gift that was already thrown flies on.
     [EventHandler(ReceiveEvent.Close)]
     protected void NormalClose() => Close(m_throwEffect.Current != ThrowState.Throwing);
 

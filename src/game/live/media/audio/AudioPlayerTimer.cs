@@ -1,13 +1,13 @@
 namespace Quorix.Pelloma.Media;
 
-/// The live's time as its sound is heard. Between two packets it goes on by itself, for a moment; it never goes back but when told to.
+/// The live's clock, which follows the audible audio. Between two packets it runs on by itself for a moment. It only goes back after an explicit jump.
 public sealed class AudioPlayerTimer(AudioTrackPlayer player, float initialBufferTime) : IMediaTimer
 {
     /// Seconds without a new packet after which the time stands still.
     const float LongestDelta = 0.2f;
     const int AllowedFrames = 5;
 
-    /// The sound thread says which packet begins, the main thread lets time pass.
+    /// Used by the audio thread, which sets the current packet, and by the main thread, which advances the time.
     readonly Lock m_Lock = new();
     BufferTimeCalculator? m_BufferTime;
     long m_Tick;

@@ -2,7 +2,7 @@ using Quorix.AudioStream;
 
 namespace Quorix.Pelloma.Media;
 
-/// Plays the sound of a live. With `UseTimer` everything else follows it; then it also waits longer on a bad connection, and gives up on one that is too bad.
+/// Plays the audio of a live. With `UseTimer` it is the clock for everything else; it then buffers longer on a bad connection, and reports one that is too bad.
 public sealed class AudioTrackPlayer : TrackPlayer
 {
     const float InitialBufferTimeMSec = 300,
@@ -29,7 +29,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
     float m_ExtendCountDecrementTimer = ExtendCountDecrementTime;
     long m_LastTick;
 
-    /// The connection is too bad.
+    /// Raised when the connection is too bad.
     public event Action<Exception>? OnError;
     public bool IsPlaying { get; private set; }
 
@@ -38,7 +38,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
     public int Latency => (int)((m_Player?.Latency ?? 1) * 1000);
     public long LastReceiveTick => m_AudioBuffer.LastReceiveTick;
 
-    /// The live's time follows this sound from now on.
+    /// Makes this audio the live's clock.
     public AudioPlayerTimer UseTimer(long tick)
     {
         m_Timer = new AudioPlayerTimer(this, InitialBufferTimeMSec);

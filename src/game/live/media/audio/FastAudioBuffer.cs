@@ -3,12 +3,12 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma;
 
-/// Packets of sound, from their arrival on the main thread until the sound thread decodes them. When they run out, it lets some gather before it goes on.
+/// A buffer of audio packets between the main thread and the audio thread, which decodes them. After an underrun it collects some packets before it continues.
 public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceiver, IDisposable
 {
     const int MostLost = 3;
 
-    /// The sound thread and the main thread meet here.
+    /// Locked by the audio thread and the main thread.
     readonly Lock m_Lock = new();
     readonly DataPriorityQueue<Entry> m_ReceiveData = new(null, 16, DataPriorityQueue<Entry>.MaxCapacity);
     MediaTimeline m_Timeline;
@@ -173,7 +173,7 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
         return true;
     }
 
-    /// Guesses what a lost packet may have held.
+    /// Conceals a lost packet.
     bool Conceal(out int size, out long tick)
     {
         m_PrevRevision++;

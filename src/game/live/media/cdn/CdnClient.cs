@@ -6,7 +6,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Fetches a live's files: what there is of it, and its segments. It may be had at several locations, the best one first. It works as long as its owner does.
+/// Downloads a live's playlists and segments. There may be several locations, the best one first. It works until its owner is disposed.
 public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : IDisposable
 {
     public static readonly LogContext Log = LibraryLogs.Context.CreateContext("pelloma-cdn", LogForwardMode.Mixed);

@@ -4,8 +4,8 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Follows a broadcast by its files: asks again and again for the newest state, and hands out the segments in their order. It moves to another location when one
-/// stalls, and gives up when none goes on.
+/// Follows a broadcast on the CDN: it polls the playlist, and returns the segments in order. It changes to another location when one
+/// stalls, and gives up when all have stalled.
 public sealed class CdnDataLoader : Component
 {
     /// Seconds.
@@ -219,7 +219,7 @@ public sealed class CdnDataLoader : Component
             TryChangeDuration(duration);
     }
 
-    /// Begins afresh at another location.
+    /// Starts again at another location.
     void TryChangeDuration(int duration)
     {
         SetPreload(duration);

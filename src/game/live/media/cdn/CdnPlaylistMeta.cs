@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Streaming;
 
-/// A recorded live's table of contents.
+/// The chapters and segments of a recorded live.
 [LiveData(604)]
 public class CdnPlaylistMeta
 {
@@ -11,7 +11,7 @@ public class CdnPlaylistMeta
     public CdnSegmentInfo[] Segments;
 }
 
-/// A place that a viewer can jump to.
+/// A chapter to which viewers can jump.
 [LiveData(605)]
 public class CdnIndexInfo
 {

@@ -5,7 +5,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Hands the contents of a live's segments on in step with its sound. Segments are read beside the main thread.
+/// Passes on the content of a live's segments in step with its audio. Segments are read on another thread.
 public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
 {
     /// Milliseconds ahead of the clock.
@@ -44,7 +44,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
         owner.Observer.AddPostUpdate(this);
     }
 
-    /// Gives the next segment, or none yet.
+    /// Returns the next segment, or null while there is none.
     public Func<SegmentData?>? AcquireSegment { get; set; }
     public event Action<ErrorType, Exception>? OnError;
     public bool IsPlay { get; private set; }
@@ -74,7 +74,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
         return PlaySegment(new SegmentData(data), headerSync: true, tick);
     }
 
-    /// Forgets what it was about to play, also a segment that couldn't be read.
+    /// Clears everything that is queued, also a segment that couldn't be read.
     public void Refresh()
     {
         ProcessTask = false;
@@ -90,7 +90,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
             m_Owner.Observer.RemovePostUpdate(this);
     }
 
-    /// The result is none when another segment was wanted meanwhile.
+    /// The result is null when another segment was requested meanwhile.
     async IFuture<TrackInfo[]?> PlaySegment(SegmentData segment, bool headerSync, long tick)
     {
         var own = m_Reading = new object();

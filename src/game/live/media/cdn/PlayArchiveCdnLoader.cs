@@ -4,7 +4,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Fetches the files of a recorded live into the cache, ahead of what plays. What is there once needn't be fetched again.
+/// Downloads the segments of a recorded live into the cache ahead of playback. Cached files aren't downloaded again.
 public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
 {
     const string PlaylistMetaName = "playlist_meta.bytes";
@@ -84,7 +84,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
         return CTuple.Create(m_Playlist, meta);
     }
 
-    /// Succeeds once all that is played next is there.
+    /// Succeeds once everything needed for the next seconds is cached.
     public IFuture<bool> PreDownload(int start)
     {
         var wanted = new List<IFuture>();

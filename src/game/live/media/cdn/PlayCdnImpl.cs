@@ -6,7 +6,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Plays a live from its files while it is broadcast, some seconds later than it happens.
+/// Plays a broadcast from the CDN, with some seconds of delay.
 public sealed class PlayCdnImpl : PellomaCommImpl
 {
     Func<long> m_UnixtimeMillisecond;
@@ -16,7 +16,7 @@ public sealed class PlayCdnImpl : PellomaCommImpl
 
     public sealed class Param
     {
-        /// The server's time; without it that of this machine.
+        /// The server's time, or this machine's if it is null.
         public Func<long>? UnixtimeMillisecond;
         public RealtimeCdnResource CdnResource;
     }

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// Hears of a live's player until it is disposed.
+/// Receives the events of a live's player until it is disposed.
 public abstract class MediaPlayerEventObserver : IDisposable
 {
     EventObserver? m_Owner;

@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma;
 
-/// The live that is being watched: its clock, its tracks, and all that arrives for them. How it arrives is the business of a `PellomaCommImpl`.
+/// The current live, with its clock and tracks. A `PellomaCommImpl` receives its data.
 /// The application derives its own and registers its tracks in `OnInitialize`.
 public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITrackInfoProvider, IDisposable
 {
@@ -65,7 +65,7 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
             .Expand();
     }
 
-    /// Here the application says which component serves which track: `Tracks.Provider.Register`.
+    /// Override this to register the components of the tracks with `Tracks.Provider.Register`.
     protected virtual void OnInitialize() { }
 
     public IFuture<bool> Stop() => m_Impl?.Stop() ?? FutureHelper.Successed;

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma;
 
-/// Runs actions once the timeline has passed their ticks, in the order in which they were added. What an action adds waits for the next frame.
+/// Runs actions once the timeline has passed their ticks, in the order in which they were added. Actions added by another action wait for the next frame.
 sealed class TimelineObserver(MediaTimeline timeline)
 {
     readonly List<Context> m_Contexts = [];

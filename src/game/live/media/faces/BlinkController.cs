@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Blinks a performer's eyes when her expression changes, each in its own way. Without `Setup` it does nothing.
+/// Lets a performer blink when her expression changes, with settings for each expression. Without `Setup` it does nothing.
 public class BlinkController : Component
 {
     /// Seconds in which one expression gives way to the next.

@@ -20,7 +20,7 @@ public enum Viseme
     ou = 14,
 }
 
-/// Turns what is heard into the shape of a mouth: the strongest vowel opens it more and more, along that vowel's own curve.
+/// Calculates mouth shapes from the recognised vowels. The strongest vowel opens the mouth gradually, along its own curve.
 public sealed class LipSyncCalculator(LipSyncCalculator.Settings settings)
 {
     Viseme previousViseme;

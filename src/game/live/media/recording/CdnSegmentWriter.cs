@@ -4,7 +4,7 @@ using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;
 
-/// Cuts a live into files as it is recorded, each with all that a viewer must know who begins there.
+/// Splits a live into segment files during the recording. Each contains everything that a viewer needs who begins there.
 public sealed class CdnSegmentWriter : IDisposable
 {
     const int UploadTimeListMax = 10,
@@ -36,7 +36,7 @@ public sealed class CdnSegmentWriter : IDisposable
         recorder.OnDisconnection += OnError;
     }
 
-    /// Puts the files where viewers find them.
+    /// Uploads the files for the viewers.
     public Func<UploadData, IFuture<UploadResponse>>? UploadMethod { get; set; }
     public Func<long> UnixtimeMillisecond { get; set; } = static () => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 

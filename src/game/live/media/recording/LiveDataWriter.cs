@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma.Streaming;
 
-/// Writes a live into one file as it happens. The file has its name only when it is whole. `Record` may be called from any thread.
+/// Writes a live into one file during the recording. The file gets its final name when it is complete. `Record` is thread-safe.
 public sealed class LiveDataWriter : IDisposable
 {
     const string DdlVersion = "v1.1.0";

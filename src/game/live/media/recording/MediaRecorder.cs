@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Gives all that is recorded its number and its time, and sends it on.
+/// Adds a sequence number and a time to all recorded samples, and sends them.
 public sealed class MediaRecorder(SequenceGenerator sequenceGenerator)
 {
     readonly List<TrackRecorder> m_Tracks = [];
@@ -40,7 +40,7 @@ public sealed class MediaRecorder(SequenceGenerator sequenceGenerator)
         OnSend?.Invoke(data, reliable);
     }
 
-    /// Called in each frame. What fails in one track leaves the others alone.
+    /// Called in each frame. An error in one track doesn't affect the others.
     public void Update()
     {
         Tick = RawTick;

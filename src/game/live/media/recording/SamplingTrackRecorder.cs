@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Takes a sample again and again. A slow frame leaves some out.
+/// Records samples at a fixed interval. Slow frames skip some.
 public abstract class SamplingTrackRecorder : TrackRecorder
 {
     long? m_LastSamplingTick;
@@ -22,7 +22,7 @@ public abstract class SamplingTrackRecorder : TrackRecorder
     protected abstract void OnSamplingRecord();
 }
 
-/// How often something is worth a sample: often while it changes, then less and less.
+/// An adaptive sampling interval: short while the value changes, then longer and longer.
 public sealed class SamplingController(float changeInterval, float minInterval, float maxInterval, float exponent)
 {
     double m_LatestChangeTime,

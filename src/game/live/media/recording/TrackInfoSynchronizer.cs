@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Tells the viewers which tracks there are: at once when one is new, changes or ends, and again and again for those who come later. Any thread may announce.
+/// Announces the tracks to the viewers, at once when one is added, changed or removed, and repeatedly for viewers who join later. Thread-safe.
 /// Seconds come from outside; they needn't be those of a machine.
 public sealed class TrackInfoSynchronizer(SequenceGenerator sequenceGenerator, IMediaTimer timer, Func<double> seconds)
 {

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// A performer's voice, packet by packet as the microphone gives it. With a second encoder each packet also goes out in a smaller form, which gets over losses.
+/// Records a performer's voice. With a second encoder, each packet is also sent with a lower bitrate, to compensate for losses.
 public sealed class VoiceTrackRecorder : TrackRecorder
 {
     /// The largest difference in milliseconds between the microphone's clock and the packets' timestamps; beyond it the timestamps are corrected.

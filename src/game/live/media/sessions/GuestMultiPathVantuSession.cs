@@ -4,14 +4,14 @@ using Quorix.FutureEx;
 
 namespace Quorix.Pelloma;
 
-/// A viewer's stay in the room. When relays fail it asks for others.
+/// A viewer's session in the room. It requests other relays when some fail.
 public sealed class GuestMultiPathVantuSession : MultiPathVantuSession
 {
     const float SettlingTime = 3;
 
     IFuture<VantuAuthInfo[]>? m_Request;
 
-    /// Gives the relays that there are now for the live.
+    /// Requests the current relays of the live.
     public event Func<int, IFuture<VantuAuthInfo[]>>? RequestConnectionList;
 
     protected override void OnSetup() => Client.OnUpdateMainConnection += () => Run(RequestLater());

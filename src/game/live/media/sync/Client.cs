@@ -4,7 +4,7 @@ using Quorix.FutureEx;
 
 namespace Dorne;
 
-/// Stays with the live sync service over failures of the network. Once it has given up it is closed for good.
+/// A client of the live sync service that reconnects after network failures. Once it has given up, it stays closed.
 public sealed partial class Client : Component, ISuspendable
 {
     Connection? m_Connection;

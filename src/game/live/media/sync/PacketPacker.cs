@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Quorix.Pelloma;
 
-/// Puts many small records into few datagrams, behind a version: for each its length, then itself. One that is too large travels alone.
+/// Packs small records into few datagrams, which begin with a version. Each record follows its length. Records that are too large get their own datagram.
 public sealed class PacketPacker
 {
     const int Version = 2,

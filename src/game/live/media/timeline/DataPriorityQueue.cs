@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// The smallest comes out first. When it is full, each new one pushes out the smallest.
+/// A priority queue with the smallest item first. When it is full, each new item replaces the smallest.
 public sealed class DataPriorityQueue<T>(IComparer<T>? comparer, int capacity, int maxCount)
 {
     public const int MaxCapacity = 512;

@@ -5,10 +5,10 @@ public interface IMediaTimer
 {
     long Tick { get; }
 
-    /// How far what has arrived lies ahead of what is played, where that is more than the clock wants; else 0.
+    /// The amount of received data ahead of playback, if it exceeds the clock's target; else 0.
     long DelayTick { get; }
 
-    /// Milliseconds from the clock to eye and ear.
+    /// The latency of the output, in milliseconds.
     long Latency { get; }
     bool IsRunning { get; }
     void Start();

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Puts a live somewhere else than where it was recorded, such as on a table in AR: the recording's origin is where `Origin` stands, as large as that is.
+/// Places a live somewhere else than where it was recorded, such as on a table in AR. `Origin` is the transform of the recording's origin.
 public sealed class MediaWorld
 {
     public Transform Origin { get; set; }

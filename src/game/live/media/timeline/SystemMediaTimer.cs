@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Quorix.Pelloma.Media;
 
-/// Runs with the machine's time.
+/// A clock that follows the system time.
 public sealed class SystemMediaTimer : IMediaTimer
 {
     const long UsualLatency = 350;

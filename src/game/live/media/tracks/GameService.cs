@@ -2,11 +2,11 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma.Service;
 
-/// The base of what runs inside a live with rules of its own, such as its games. It can't follow jumps of a recording.
+/// Base of tracks with their own rules, such as games. They can't follow jumps in a recording.
 public abstract class GameService<T> : TrackBase<T>
     where T : TrackInfo
 {
-    /// `OnUpdate` comes only from then on.
+    /// `OnUpdate` is called only while this is true.
     public bool IsInitialize { get; private set; }
     public override bool IsService => true;
     public override bool IsArchiveSeekable => false;

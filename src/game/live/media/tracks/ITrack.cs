@@ -22,7 +22,7 @@ public interface ITrack : IDisposable
     void OnPause();
     void OnResume();
 
-    /// The live's cover stays until no track is loading.
+    /// The stage stays covered while any track is loading.
     bool IsLoading { get; }
     bool IsService { get; }
 }

@@ -2,7 +2,7 @@ using Quorix.Pelloma.Media;
 
 namespace Quorix.Pelloma;
 
-/// The base of the application's tracks: it keeps the latest information, and ends what the track owns together with it.
+/// Base of the application's tracks. It keeps the latest information, and disposes the track's resources with it.
 public abstract class TrackBase<T> : Component, ITrack, ITrack<T>
     where T : TrackInfo
 {
@@ -86,7 +86,7 @@ public abstract class TrackBase<T> : Component, ITrack, ITrack<T>
 
     protected virtual void OnDispose() { }
 
-    /// A player of this track's samples, at work from now on. `Manage` ends it with the track.
+    /// Adds a player for this track's samples. `Manage` disposes it with the track.
     protected TPlayer AddPlayer<TPlayer>(TrackInfo info)
         where TPlayer : TrackPlayer, new() => m_Comm!.Player!.AddTrackPlayer<TPlayer>(info);
 

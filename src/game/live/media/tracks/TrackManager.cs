@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Quorix.Pelloma.Media;
 
-/// Knows which tracks the live has now. A track's component exists as soon as it is announced, and hears of each newer information when the live reaches it.
+/// Manages the current tracks of the live. It creates a track's component when the track is announced, and passes on later information when the live reaches its time.
 public sealed class TrackManager
 {
     /// Seconds: while anything of a live arrives, its tracks are announced this often.

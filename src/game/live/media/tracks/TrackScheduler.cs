@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// Lets announcements and removals of tracks wait for their ticks, and drops those that are old by then or only repeat what is known.
+/// Delays announcements and removals of tracks until their ticks, and drops outdated and repeated ones.
 sealed class TrackScheduler(PellomaCommBase comm)
 {
     readonly List<ScheduleInfo> m_TrackSchedules = [];
@@ -65,7 +65,7 @@ sealed class TrackScheduler(PellomaCommBase comm)
         m_RemoveOwners.Clear();
     }
 
-    /// Forgets what waits. From now on these tracks are what is known.
+    /// Clears the queue, and sets the known tracks.
     public void ForceSync(TrackInfo[] infos)
     {
         Clear();

@@ -123,6 +123,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         m_PositionBeforeFacility = PlayerPos;
         m_YawBeforeFacility = Chara.ModelRot.Y;
+        m_Player.SendLocationData.GoIn(m_Player.GetPlayerPosToLatLng());
         m_Player.SetMapCondition(Condition.FACILITY);
         m_Player.SetPlayerPosition(room.StartPos, false, false);
         Chara.ModelRotateY(room.StartRot.Y);

@@ -168,20 +168,35 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
     /// Tells the server the rest of the way when the map closes.
     public void OnDestroyScene()
     {
-        if (m_Player.IsInitialized)
+        if (CanTellRest)
             MapNetworkExit.Request(ExitParam());
     }
 
     /// The same when the whole game closes or begins anew. Ends with the server's answer.
     public IEnumerator TellRest()
     {
-        if (!m_Player.IsInitialized)
+        if (!CanTellRest)
             yield break;
         var isTold = false;
         MapNetworkExit.RequestQuietly(ExitParam(), () => isTold = true);
         while (!isTold)
             yield return null;
     }
+
+    /// Not while the robot is carried somewhere: the servers know where to, and would put it back.
+    bool CanTellRest =>
+        m_Player is { IsInitialized: true, IsTeleport: false, Jump.IsJumping: false }
+        && !m_IsMapJump
+        && !Strength.LegDurabilityController.WaitLegBreakProcess
+        && !IsOnTrain;
+
+    /// The servers' place for the robot is farther away than it walks between two saves.
+    bool IsOnTrain =>
+        UserManager.I.UserDataSet?.UserLocation is { } known
+        && MapMathUtil.CalculateDistanceSqr(
+            m_Player.SendLocationData.PlayerLatLng,
+            new LatLng(known.Latitude, known.Longitude)
+        ) > Math.Pow(m_Player.PlayerSetting.MapSaveDistance, 2);
 
     MapNetworkExitParam ExitParam()
     {

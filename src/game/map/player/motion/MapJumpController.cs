@@ -24,9 +24,11 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
     const float LongestWait = 40;
 
     readonly Queue<IEnumerator> m_Waiting = [];
-    bool m_IsJumping,
-        m_IsFadeInPaused;
+    bool m_IsFadeInPaused;
     FadeInType? m_Arrived;
+
+    /// True from the moment in which a jump is asked for until the screen is clear.
+    public bool IsJumping { get; private set; }
 
     /// Jumps at once, with nothing to hide it.
     public static void Execute(IDispatcher dispatcher, LatLng latLng) =>
@@ -44,7 +46,7 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
     )
     {
         m_Waiting.Enqueue(Jump());
-        if (!m_IsJumping)
+        if (!IsJumping)
             owner.Run(JumpAll());
 
         IEnumerator Jump()
@@ -70,12 +72,12 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
 
     IEnumerator JumpAll()
     {
-        m_IsJumping = true;
+        IsJumping = true;
         dispatcher.Bind(this);
         while (m_Waiting.TryDequeue(out var jump))
             yield return jump;
         dispatcher.Unbind(this);
-        m_IsJumping = false;
+        IsJumping = false;
     }
 
     /// Keeps the screen covered until the fade-in is resumed.

@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// Performer and viewer shoot boxes off a table in turns, three times each. Who makes the stick fall has lost.
+/// The performer and a viewer shoot boxes off a table in turns, three times each. The side that makes the stick fall loses.
 public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand>
 {
     public enum Event
@@ -184,7 +184,7 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
         Dispatcher.Dispatch(Event.ResultApi, Info);
     }
 
-    /// The server has said what the winner gets.
+    /// Called when the server has sent the winner's prize.
     public void UpdateResult(CommonItem[]? items)
     {
         if (IsHost)
@@ -214,7 +214,7 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
 
     public RewardItemInfo? GetRewardItem() => m_RewardItems is [var first, ..] ? RewardOf(first) : null;
 
-    /// A viewer whose performer has gone can't wait for her verdict: for him the game is over.
+    /// Ends the game for a viewer whose performer has left, because only she could decide it.
     protected override void OnLonely()
     {
         if (ResultData is not null || !IsHost)

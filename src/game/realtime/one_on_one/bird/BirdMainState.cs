@@ -13,7 +13,7 @@ public abstract class InGameState : ServiceState<BirdMain>
     protected void After(float seconds, BirdInGameStatus next) => Owner.After(seconds, () => Owner.Go(next));
 }
 
-/// The whole game, step by step.
+/// The states of the game.
 public class BirdMainState : InGameState
 {
     readonly List<InGameState> m_StateList = [];

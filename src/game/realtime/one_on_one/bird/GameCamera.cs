@@ -5,7 +5,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.Bird;
 
-/// Goes round the table with the slingshot before it. Who shoots moves it.
+/// Moves round the table with the slingshot in front of it. The side that shoots controls it.
 public class GameCamera : StagePart<BirdSyncCameraInfo>
 {
     public enum Event

@@ -9,7 +9,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.Bird;
 
-/// The table with all that stands on it, the ball and the guide line. The host builds it, the others see it.
+/// The table with its objects, the ball and the guide line. The host creates them.
 public class GameStage : StagePart<BirdSyncStageInfo>
 {
     const float PlatformDepth = 0.6f,

@@ -4,7 +4,7 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime.Bird;
 
-/// One side aims and shoots; its device moves the camera meanwhile. The ball always flies at the host.
+/// The active side aims and shoots. Its device controls the camera; the host simulates the ball.
 public class InGameStateShot : InGameState
 {
     public enum Event

@@ -1,9 +1,9 @@
 namespace Brevant.Realtime.Bird;
 
-/// Turns what lies in the slingshot: at the middle of the table by itself, and from there with the lever.
+/// Aims the slingshot, at the middle of the table by default, and from there with the lever.
 struct SlingAim
 {
-    /// How it is turned while the lever rests.
+    /// The rotation while the lever is at rest.
     Vector3 m_PreRotate;
     Transform? m_FirstTargetPos;
     Vector2 m_PrevInput;

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// A box on the table. The host alone moves it and counts its points.
+/// A box on the table. Only the host simulates it and counts its points.
 public class Target : StagePart<BirdSyncTargetInfo>, ITargetObject
 {
     public enum Event

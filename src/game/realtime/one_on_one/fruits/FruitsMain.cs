@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Fruits;
 
-/// Performer and viewer throw fruit into a bowl that sways. Who makes one fall out has lost.
+/// The performer and a viewer throw fruit into a swaying bowl. The side that makes a fruit fall out loses.
 public class FruitsMain
     : TurnMain<
         FruitsMain,
@@ -173,7 +173,7 @@ public class FruitsMain
     public LiveGameFruitsObjectSetting GetCurrentFruitsObjectSetting() =>
         m_FruitsObjectSettings[Math.Max(0, TurnCount - 1) % m_FruitsObjectSettings.Length];
 
-    /// Only the host judges, and all hear it from there.
+    /// Decides the game on the host, which tells the others.
     [EventHandler(Stage.Event.FallFruit)]
     void OnFall()
     {

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Fruits;
 
-/// Looks at the bowl along z, so that the lever's directions are those on the picture.
+/// Looks at the bowl along z, so that the lever's directions match the picture.
 public class GameCamera : ScreenCamera<FruitsSyncCameraInfo>
 {
     public enum ReceiveEvent

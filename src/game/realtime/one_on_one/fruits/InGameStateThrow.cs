@@ -4,13 +4,13 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Fruits;
 
-/// One side says where the fruit shall land, with a mark that both see.
+/// The active side chooses where the fruit will land. Both sides see the mark.
 public class InGameStateThrow : TurnState<FruitsMain>
 {
     const string EndPointPath = "FruitsEndPoint";
     const int ThrowRemainTime = 15;
 
-    /// How far from the middle a fruit falls with the lever fully over: still into the bowl.
+    /// The distance from the middle at which a fruit lands with the lever at its limit, still inside the bowl.
     public const float Reach = 1.5f;
 
     EndPoint? m_EndPointObject;

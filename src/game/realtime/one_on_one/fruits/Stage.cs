@@ -22,7 +22,7 @@ public class Stage : StagePart<FruitsSyncStageInfo>, ITriggerEnter
 
     public void Bind(IDispatcher dispatcher) => Listen(dispatcher);
 
-    /// Hangs the bowl from the stage, where it sways. The others see it sway.
+    /// Attaches the bowl to the stage with a spring joint. Only the host simulates it.
     public void JointBawl(Body bawlRigidbody)
     {
         if (Authority != Authority.Master)

@@ -71,7 +71,7 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
         );
     }
 
-    /// True when the penguin is at rest. Whoever asks also ends its last drifting.
+    /// True when the penguin is at rest. The call also stops the last slow drifting.
     public bool IsStop()
     {
         if (m_IsFall || m_StopedTime < VelocityStopedTimeThreshold)
@@ -105,7 +105,7 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
         m_StopedTime = 0;
     }
 
-    /// The master's device judges the fall; the others only see it.
+    /// Detects the fall, on the master's device only.
     public void OnTriggerEnter(Collider other)
     {
         if (!IsInitialized || Authority != Authority.Master || m_IsFall)

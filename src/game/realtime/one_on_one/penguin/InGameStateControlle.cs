@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Penguin;
 
-/// One side aims, with an arrow over its penguin that both see, and pushes.
+/// The active side aims and pushes its penguin. Both sides see the arrow over it.
 public class InGameStateControlle : TurnState<PenguinMain>
 {
     const string PlayerArrowPath = "PenguinPlayerArrow",

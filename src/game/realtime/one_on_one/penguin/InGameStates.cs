@@ -64,7 +64,7 @@ public class InGameStateStability : TurnState<PenguinMain>
     }
 }
 
-/// A breath between two turns.
+/// A short pause between two turns.
 public class InGameStateStageSetup : TurnState<PenguinMain>
 {
     const float WaitTime = 1;

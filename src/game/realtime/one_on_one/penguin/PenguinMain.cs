@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Penguin;
 
-/// Performer and viewer push their penguins on an ice floe in turns. Whose penguin falls into the water has lost.
+/// The performer and a viewer push their penguins on an ice floe in turns. The side whose penguin falls into the water loses.
 public class PenguinMain
     : TurnMain<
         PenguinMain,
@@ -168,7 +168,7 @@ public class PenguinMain
         Dispatcher.Dispatch(Event.UpdateTurnCount, count);
     }
 
-    /// Only the host judges: others see a fall a moment later, or one that never was.
+    /// Decides the game on the host only, because the others may see a fall late, or one that didn't happen.
     [EventHandler(Character.Event.Fall)]
     void OnFailed(Character character)
     {

@@ -1,8 +1,8 @@
 namespace Brevant.Live.Service;
 
-/// The live in which this player was called and went: the live begins anew for him when he comes back.
+/// Remembers the live in which this player joined a duel, because the live's scene is reloaded when he comes back.
 static class DuelVisit
 {
-    /// 0 when he didn't get in: then he watches whoever plays in his place.
+    /// 0 when he couldn't join. He then watches the player who took his place.
     public static int LiveId { get; set; }
 }

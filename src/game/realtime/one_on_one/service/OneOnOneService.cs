@@ -8,7 +8,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-/// A duel of the performer with one viewer, as all viewers of the live have it: they see it on a monitor on the stage. The one who is called plays in a scene of his own.
+/// A duel of the performer with one viewer, as part of the live. All viewers see it on a monitor on the stage; the called one plays in his own scene.
 public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameService<TService, TInfo, TStatus>
     where TService : OneOnOneService<TService, TInfo, TStatus>
     where TInfo : GameServiceTrackInfo
@@ -41,14 +41,14 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     protected abstract OneOnOneInfo Read(TInfo info);
     protected abstract IFuture PushScreen(TInfo info);
 
-    /// Closes all that lies over the game's own screen.
+    /// Closes all screens over the game's own.
     protected abstract void PopToScreen();
 
-    /// Tells the screen what has changed: the status, or what happens within the game.
+    /// Informs the screen of changes of the status, and of events within the game.
     protected abstract void Show(TInfo info);
     protected abstract void ShowInGame(TInfo before, TInfo info);
 
-    /// Lets the monitor on the stage show what the game's camera sees. False while one of them isn't there.
+    /// Connects the game's camera to the monitor on the stage. False while one of them is missing.
     protected abstract bool SetupMonitor(SceneObject camera, SceneObject monitor);
     protected abstract IRealtimeGameParam CreateParameter(bool isTalk, CutInBannerSetting? banner);
     protected abstract void RequestEnd();
@@ -103,7 +103,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
         Run(WaitCreateRequiredObjects(now.CameraTrackID, now.MonitorTrackID));
     }
 
-    /// A viewer who comes back from the game has seen how it ended.
+    /// Skips the result for a viewer who comes back from the game.
     void ShowStep(TInfo before, TInfo info)
     {
         if (!HasPlayed || !IsOver(Read(info)))
@@ -122,14 +122,14 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
             base.OnAutoDispose();
     }
 
-    /// When the viewer leaves the live, the screens are off already.
+    /// Closes the other screens, unless the viewer is leaving the live: they are inactive then.
     void CloseOthers()
     {
         if (UIStacker.Exists() && UIStacker.Object.Active)
             PopToScreen();
     }
 
-    /// Shows both sides' names in place of the buttons for the camera, and of what is on.
+    /// Shows both sides' names instead of the camera buttons and the live's banner.
     void ShowPlay(bool isPlaying)
     {
         m_IsPlaying = isPlaying;

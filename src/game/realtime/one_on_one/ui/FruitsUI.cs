@@ -8,7 +8,7 @@ namespace Brevant.Live.Service;
 
 public class CommonFruitsUIParam : OneOnOneScreenParam;
 
-/// The fruits' screen: each throw is praised, and the one who spoils it all is pitied.
+/// The screen of the fruit game. It praises each throw, and comforts the loser.
 public class FruitsUI : TurnScreen<CommonFruitsUIParam>
 {
     public const string AssetPath = "UI/Fruits/FruitsUI";

@@ -21,7 +21,7 @@ public class OneOnOneScreenParam : UIStacker.DefaultParam
     public bool IsPlayer;
 }
 
-/// Tells a duel over its picture: who plays, whose turn it is, who has won and what. Viewers have it in the live, the called one in his scene.
+/// The screen over a duel, with the players, the current turn, the winner and the prize. Viewers see it in the live, the called one in his own scene.
 public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveDescription
     where TParam : OneOnOneScreenParam
 {
@@ -58,7 +58,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
     protected Sprite? ActorIcon => m_ActorIcon?.Sprite;
     protected Sprite? PlayerIcon => m_PlayerIcon?.Sprite;
 
-    /// Shows what the new step within the game brings. `before` is the step that it came from.
+    /// Updates the screen for a new step within the game. `before` is the previous step.
     protected abstract IEnumerator Play(int before, OneOnOneInfo info);
 
     /// Called when the status of the live has changed; `isInGame` while they play.
@@ -92,7 +92,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
         return base.OnClose();
     }
 
-    /// The live answers the back key, or the scene, not this screen.
+    /// This screen doesn't handle the back key; the live or the scene does.
     public override void OnEscape(Action? onComplete) { }
 
     protected void ChangeStatus(int status)
@@ -162,7 +162,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
         && UserManager.IsValid()
         && UserManager.I.UserData.Id == info.Player!.UserID;
 
-    /// The comments no longer lie over everything.
+    /// Moves the comments back behind the screens.
     protected void LowerChat() => Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, false);
 
     protected void ShowReward(RewardItemInfo? item, string winnerName)

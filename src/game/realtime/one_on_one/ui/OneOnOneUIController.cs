@@ -74,7 +74,7 @@ public abstract class OneOnOneUIController : Component
         PushScreen(pellomaId).ObserveComplete(() => opened.Success(true));
     }
 
-    /// The lever and the button, for so many seconds.
+    /// Shows the lever and the button for so many seconds.
     protected void PushController(int remainTime)
     {
         LeaveRoomBelow(m_HasUsedLever ? ControllerHeight : HeightWithHint);
@@ -110,7 +110,7 @@ public abstract class OneOnOneUIController : Component
             m_EscapeFunctions_LiveUI.Add(param.func);
     }
 
-    /// The back key: for the screen on top, or the panel that was opened last.
+    /// Passes the back key to the topmost screen, or to the panel that was opened last.
     public bool Escape()
     {
         var isTaken = false;

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// How far a mouth is in the shape of each vowel. The fields hold the bits of a `Half`, the properties convert.
+/// The weights of the vowels' mouth shapes. The fields hold the bits of a `Half`, the properties convert.
 [LiveData(205)]
 public class LipSyncMediaData : MediaTrackData
 {

@@ -30,6 +30,6 @@ public class EventMediaData : MediaTrackData
     public int Hash;
 }
 
-/// Tells the timeline to find its place anew.
+/// Tells the timeline to resynchronise.
 [LiveData(229)]
 public class DelayRefreshMediaData : MediaTrackData;

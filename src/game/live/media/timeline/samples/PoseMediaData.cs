@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma.Media;
 
-/// A performer's posture.
+/// A performer's pose.
 [LiveData(202)]
 public class PoseMediaData : MediaTrackData
 {
