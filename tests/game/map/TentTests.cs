@@ -30,7 +30,8 @@ public sealed class TentTests : PlayedTests
         album.Shoot(player, "tent");
         EatSomething();
         player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount >= 40, "the strength of what it ate");
-        player.WaitFor(() => Map.PlayerManager.IsCurrentDefault, "the robot awake");
+        // He still gets up.
+        BackToWalk();
         var start = Map.PlayerManager.PlayerPos;
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(60));
         Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");
