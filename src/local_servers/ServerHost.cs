@@ -95,7 +95,7 @@ public sealed class ServerHost : IDisposable
         return Task.CompletedTask;
     }
 
-    /// Requests that are being answered are answered; the ports are free afterwards.
+    /// Finishes the requests that are being answered; the ports are free afterwards.
     public void Dispose()
     {
         Task.Run(async () => await web.DisposeAsync()).GetAwaiter().GetResult();

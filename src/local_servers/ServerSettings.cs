@@ -6,7 +6,7 @@ public sealed class ServerSettings
     /// The servers keep their state here. Two hosts never share a folder.
     public required string DataFolder { get; init; }
 
-    /// Where all lies that is kept of who plays in the same program. On another machine this folder goes on as the same player.
+    /// Where all lies that is kept of whoever plays in the same program. On another machine this folder goes on as the same player.
     public string? PlayersFolder { get; init; }
 
     /// Where `tables` and `bundles` lie.

@@ -10,7 +10,7 @@ using LocalServers.Game;
 namespace Tests.Game;
 
 /// Somebody who has come to a part of the story by playing, as `tests/game/journeys/PART.txt` keeps him: what the servers know of him, and then what his game remembers. What is 0 or empty isn't written.
-/// `StoryWalkTests` writes all of them anew when the variable STORY says 0-26.
+/// `KeepJourney` writes one in the middle of a played test: that of a new player who has come through the opening does, with SCREENS=write before its command.
 static class Journey
 {
     const string Remembered = "~";

@@ -9,7 +9,7 @@ public sealed partial class Animator
 
     Transform?[] Joints => joints ??= HumanJoints.In(Object);
 
-    /// Joints of the figure by their human name; none where the figure lacks them.
+    /// Joints of the figure by their human name; null where the figure lacks them.
     public Transform? Joint(HumanJoint joint) => Joints[(int)joint] is { IsDestroyed: false } found ? found : null;
 
     public void ReadPose(HumanPose into)
@@ -23,7 +23,7 @@ public sealed partial class Animator
         into.BodyRotation = hips.Rotation;
     }
 
-    /// At once. It stays while neither a controller nor `Override` moves the figure; otherwise write it in `OnLateFrame`.
+    /// Sets the whole pose at once. It stays while neither a controller nor `Override` moves the figure; otherwise write it in `OnLateFrame`.
     public void WritePose(HumanPose pose)
     {
         for (var i = 0; i < HumanJoints.Count; i++)
@@ -32,7 +32,7 @@ public sealed partial class Animator
         Joint(HumanJoint.Hips)?.Place(pose.BodyPosition, pose.BodyRotation);
     }
 
-    /// It counts as seen for a frame more, so that nothing appears in an old pose when it is switched on.
+    /// The figure counts as seen for one more frame, so that nothing appears in an old pose when it is switched on.
     bool MovesJoints()
     {
         if (AnimatesUnseen || IsSeen())
@@ -40,7 +40,7 @@ public sealed partial class Animator
         return Clock.FrameCount - seenInFrame <= 1;
     }
 
-    /// Some camera sees a part of the figure, or nobody can tell.
+    /// True when a camera sees a part of the figure, or when that isn't known.
     bool IsSeen()
     {
         renderers ??= Object.GetAllInChildren<Renderer>(inactiveToo: true);

@@ -33,7 +33,7 @@ public sealed partial class Animator : Component
     /// Moves the joints of a figure also while nobody sees it. All other values are written, and states, times and named events go on, in any case.
     public bool AnimatesUnseen { get; set; }
 
-    /// The motion's own way moves the object.
+    /// Applies root motion: the object goes as far as the figure does in its motion.
     public bool MovesObject { get; set; }
     public bool KeepsState { get; set; }
 
@@ -92,7 +92,7 @@ public sealed partial class Animator : Component
         return -1;
     }
 
-    /// The first layer always counts in full.
+    /// The first layer always has its full weight.
     public void SetLayerWeight(int layer, float weight)
     {
         if (Layer(layer) is { } found)

@@ -32,7 +32,7 @@ public sealed class AnimatorController : Asset
         return copy;
     }
 
-    /// What plays in the place of a motion, by the name of the original; none brings that back. States, times and parameters go on.
+    /// Overrides a motion, by the name of the original; null brings the original back. States, times and parameters go on.
     public Motion? this[string original]
     {
         get => IndexOf(original) is >= 0 and var index ? played[index] : null;

@@ -17,12 +17,12 @@ public readonly struct AnimatorState
     public int Id => NameId.Count(Name);
     public string Name => state?.Name ?? "";
 
-    /// Whole part: rounds played; fraction: place in the motion. It goes on after the end, and an empty state begins at 1.
+    /// The whole part is the number of loops played, the fraction the place in the motion. It goes on after the end, and an empty state begins at 1.
     public float NormalisedTime => (float)(Length > 0 ? time / Length : 1 + time);
     public float Length => Motion?.Length ?? 0;
     public bool Loops { get; }
 
-    /// The motion with the most weight; none for an empty state.
+    /// The motion with the most weight; null for an empty state.
     public Motion? Motion { get; }
 
     public bool Is(NameId name) => state?.Is(name) == true;

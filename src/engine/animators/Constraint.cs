@@ -5,7 +5,7 @@ namespace Engine;
 /// Keeps an object at, turned like, or aimed at others, after the animators and before late updates. Offsets turn with the source; constrained sources come first.
 public sealed class Constraint : Component
 {
-    /// Where it would be without the constraint, and where that put it last.
+    /// Where the object would be without the constraint, and where the constraint put it last.
     (Vector3 Position, Quaternion Rotation, Vector3 Scale) free,
         put;
     int frame = -1;
@@ -14,15 +14,15 @@ public sealed class Constraint : Component
     public ConstraintKind Kind { get; set; }
     public float Weight { get; set; } = 1;
 
-    /// One that is none or destroyed doesn't count.
+    /// A source that is null or destroyed is ignored.
     public IList<(Transform? Source, float Weight)> Sources { get; } = [];
     public Vector3 PositionOffset { get; set; }
     public Vector3 AngleOffset { get; set; }
 
-    /// Times the source's.
+    /// Is multiplied by the source's scale.
     public Vector3 ScaleOffset { get; set; } = Vector3.One;
 
-    /// Takes the place, turn and size that it has now, seen from its sources, as its offsets.
+    /// Takes the object's present place, rotation and scale, relative to its sources, as its offsets.
     public void KeepOffsets()
     {
         if (!FindSource(out Vector3 position, out Quaternion rotation, out Vector3 scale))

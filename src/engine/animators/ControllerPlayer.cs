@@ -29,7 +29,7 @@ internal sealed class ControllerPlayer
     /// What happened since they were last told.
     public List<AnimatorNews> News { get; } = [];
 
-    /// A fade has begun, from what is there now.
+    /// True when a fade has begun, which starts from the present values.
     public bool HoldsValues { get; set; }
 
     public void Reset()
@@ -79,7 +79,7 @@ internal sealed class ControllerPlayer
         return true;
     }
 
-    /// They are gone after this step, in which other layers may use them too.
+    /// Marks the triggers of the transition as used: they are reset after this step, in which other layers may use them too.
     public void UseTriggers(ControllerPassage passage)
     {
         foreach (ControllerCondition condition in passage.Conditions)

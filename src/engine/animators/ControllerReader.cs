@@ -97,7 +97,7 @@ internal sealed class ControllerReader(string path)
         return [.. ids];
     }
 
-    /// What stands in the state, on top of a clip if it plays one. None for an empty state.
+    /// What stands in the state, on top of a clip if it plays one. Null for an empty state.
     Motion? ReadMotion(XElement state, string name, Motion? clip)
     {
         List<MotionTrack> tracks = [.. clip?.Tracks ?? []];

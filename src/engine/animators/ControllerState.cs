@@ -10,10 +10,10 @@ internal sealed class ControllerState
     public int MotionIndex { get; set; }
     public float Speed { get; init; } = 1;
 
-    /// None: as its motion does.
+    /// Null: loops as its motion does.
     public bool? Loops { get; init; }
 
-    /// What follows at its end.
+    /// The state that follows at its end.
     public ControllerState? Then { get; set; }
 
     /// Ids of every end of its path.
@@ -28,7 +28,7 @@ internal sealed class ControllerState
     }
 }
 
-/// States of which one plays at a time. The first one begins.
+/// One layer of a controller: of its states one plays at a time. The first one begins.
 internal sealed record ControllerLayer(string Name, ControllerState[] States, ControllerPassage[] Passages)
 {
     public ControllerState? Find(NameId name)
@@ -40,7 +40,7 @@ internal sealed record ControllerLayer(string Name, ControllerState[] States, Co
     }
 }
 
-/// A way from a state, or from any, that opens when all conditions hold.
+/// A transition from one state, or from any, that is taken when all its conditions hold.
 internal sealed record ControllerPassage(
     ControllerState? From,
     ControllerState To,
@@ -48,7 +48,7 @@ internal sealed record ControllerPassage(
     float Fade
 )
 {
-    /// One that a trigger opens can begin a state anew; others lead only elsewhere.
+    /// A transition with a trigger can start the playing state anew; others lead only to another state.
     public bool HasTrigger { get; } = Conditions.Any(condition => condition.IsTrigger);
 }
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Its inputs by their weights. Speed and playing of the mix count for its inputs too; they may be exchanged while it plays.
+/// Blends its inputs by their weights. Speed and playing of the mix count for its inputs too; they may be exchanged while it plays.
 public sealed class MotionMix : MotionNode
 {
     public IReadOnlyList<MotionNode> Inputs { get; set; } = [];

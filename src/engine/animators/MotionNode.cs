@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What a figure looks like at the node's own time. Nodes advance in the animators' turn, by game time.
+/// A node of a blend tree: the figure's pose at the node's own time. Nodes advance together with animators, by game time.
 public abstract class MotionNode
 {
     private protected MotionNode() { }
@@ -20,7 +20,7 @@ public abstract class MotionNode
             Time += seconds * Speed;
     }
 
-    /// Mixes itself over what is there already.
+    /// Blends its pose over the values that are there already.
     internal abstract void Show(MovedValues values, float weight);
 
     sealed class PlainNode(Motion motion) : MotionNode

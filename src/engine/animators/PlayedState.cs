@@ -5,7 +5,7 @@ internal struct PlayedState(AnimatorController controller, ControllerState? stat
 {
     const double Rounding = 1e-5;
 
-    /// Counted on through all rounds.
+    /// The number of the next event, counted through all loops.
     int nextEvent;
 
     public readonly ControllerState? State => state;
@@ -16,7 +16,7 @@ internal struct PlayedState(AnimatorController controller, ControllerState? stat
     public readonly float Place => Motion?.Place(Time, Loops) ?? 0;
     public readonly float Way => (Motion?.Speed ?? 0) * (state?.Speed ?? 0);
 
-    /// How long ago the end of its first round was; negative before it.
+    /// Seconds since the end of the first loop; negative before it.
     public readonly double SinceEnd => Time - (Motion?.Length ?? 0) + Rounding;
 
     public void GoTo(double seconds)

@@ -33,10 +33,10 @@ public abstract class Asset : IDestroyable
             MainThread.Post(Free);
     }
 
-    /// What was made until now is gone with the host's graphics and sound.
+    /// Makes all assets of this run invalid: their data went with the host's graphics and sound.
     internal static void EndRun() => presentRun++;
 
-    /// What the first frame that shows it would have to do. Part of it is done in here, on any thread; the rest are steps for the main one.
+    /// Does in advance what the first frame that shows the asset would have to do. Part of it runs in this call, on any thread; the rest are steps for the main thread.
     internal virtual IEnumerator<Asset?> GetReady()
     {
         yield return this;

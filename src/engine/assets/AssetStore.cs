@@ -11,11 +11,11 @@ internal abstract class AssetStore
     /// The one whose file is being read on this thread: what that file refers to lies there first of all.
     public static AssetStore? Importing => importing;
 
-    /// None when there is no such file.
+    /// Null when there is no such file.
     public abstract ReadOnlyMemory<byte>? Read(string file);
     public abstract bool Has(string file);
 
-    /// None when nothing of that type is there. What is there and can't be read is an error.
+    /// Null when nothing of that type is there. What is there and can't be read is an error.
     /// A component's type asks for the template at whose root it stands.
     public object? Load(string path, Type asked)
     {
@@ -54,10 +54,10 @@ internal abstract class AssetStore
         return Given(null);
     }
 
-    /// Holds its assets only as long as others do.
+    /// Keeps only weak references to its assets from now on.
     public void Loosen() => ForEach(entry => entry.Loosen());
 
-    /// Holds again what others still hold.
+    /// Keeps strong references again to the assets that still exist.
     public void Tighten() => ForEach(entry => entry.Tighten());
 
     public void FreeAll() => ForEach(entry => entry.Free());
@@ -136,7 +136,7 @@ internal abstract class AssetStore
         }
     }
 
-    /// True once it is there, or turns out to be of another kind. Whoever comes while it is being made goes on with that.
+    /// True once the asset is loaded, or turns out to be of another kind. Whoever asks for it meanwhile shares the work.
     bool Step(string path, Entry entry, IEnumerator<object?> making)
     {
         lock (entry)
@@ -185,10 +185,10 @@ internal abstract class AssetStore
 
         public bool IsLoading;
 
-        /// What is left to do, while its steps are taken.
+        /// The steps that are left while the asset loads.
         public IEnumerator<object?>? Making;
 
-        /// None before it is loaded, and once it was freed.
+        /// Null before it is loaded, and once it was freed.
         public object? Asset
         {
             get => (asset ?? loose?.Target) is { } found && found.Exists() ? found : null;

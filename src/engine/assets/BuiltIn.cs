@@ -6,7 +6,7 @@ public static class BuiltIn
 {
     static AssetFolder folder = new("");
 
-    /// None when nothing of that kind is there; an error that names the file when it can't be read.
+    /// Null when nothing of that kind is there; an error that names the file when it can't be read.
     public static T? Load<T>(string path)
         where T : class => (T?)folder.Load(path, typeof(T));
 
@@ -37,7 +37,7 @@ public static class BuiltIn
         });
     }
 
-    /// What a file refers to by its path: beside it, in any loaded bundle, or built in.
+    /// Loads what a file refers to by its path: from beside the file, from any loaded bundle, or built in.
     internal static object? Load(string path, Type type)
     {
         if (AssetStore.Importing?.Load(path, type) is { } near)

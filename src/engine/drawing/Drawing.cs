@@ -26,7 +26,7 @@ public static class Drawing
         }
     }
 
-    /// What a white `Light` of the kind `Sun` gives.
+    /// The colour of a white `Light` of the kind `Sun`.
     public static Color Sunlight { get; set; }
     public static Color AmbientSky { get; set; }
     public static Color AmbientHorizon { get; set; }
@@ -42,24 +42,24 @@ public static class Drawing
     public static Light? Sun { get; set; }
     public static ShadowKind Shadows { get; set; } = ShadowKind.Soft;
 
-    /// How far from the camera the scene needs them: the shorter, the finer.
+    /// How far from the camera the scene needs shadows; the shorter, the sharper they are.
     public static float ShadowDistance { get; set; } = 40;
 
-    /// How far the machine can afford them.
+    /// How far from the camera this machine can afford shadows.
     public static float LongestShadowDistance { get; set; } = 1000;
     public static int ShadowSize { get; set; } = 1024;
 
-    /// Edges don't crawl when the camera moves.
+    /// Keeps the edges of shadows from shimmering when the camera moves.
     public static bool SteadyShadows { get; set; }
 
-    /// 1, 2, 4 or 8.
+    /// Samples per pixel for smooth edges: 1, 2, 4 or 8.
     public static int Samples { get; set; } = 4;
     public static float DetailBias { get; set; } = 1;
 
-    /// What every material sees unless it has a value of its own.
+    /// Global shader values. A material's own values win.
     public static ShaderValues Global { get; } = new();
 
-    /// For this frame, without shadows. An array among the values holds one for each place; all is taken at the call.
+    /// Draws a mesh at many places in this frame, without shadows. An array among the values holds one for each place; everything is copied at the call.
     public static void DrawMany(
         Mesh mesh,
         ReadOnlySpan<Matrix4x4> places,
@@ -75,7 +75,7 @@ public static class Drawing
             Blit.Copy(from, to ?? Screen.Picture, material, pass);
     }
 
-    /// Covers the target with the picture's middle, in its own shape.
+    /// Fills the target with the middle of the picture, cropped to the target's aspect ratio.
     public static void Fill(Texture from, RenderTexture to)
     {
         if (Card.IsThere)

@@ -26,7 +26,7 @@ internal static class Frame
         .. Enum.GetValues<FrameMoment>().Select(_ => new List<Action<float>>()),
     ];
 
-    /// Until this host ends. The step hears the game time that passed, in `Physics` and `Triggers` that of the fixed step, in `Events` and `Posted` the real one.
+    /// Calls the step in each frame until this host ends. It gets the game time that passed, in `Physics` and `Triggers` that of the fixed step, in `Events` and `Posted` the real one.
     public static void Join(FrameMoment moment, Action<float> step) => Steps[(int)moment].Add(step);
 
     public static void Clear()

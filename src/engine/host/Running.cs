@@ -8,9 +8,9 @@ internal static class Running<T>
 
     static Running() => ComponentType.AddKind(typeof(T), Members);
 
-    /// Use it for walks in which nothing of this kind comes or goes.
+    /// All of them, for loops during which no component of this kind comes or goes.
     public static Listing<T> All => new(Members.Members);
 
-    /// For walks that may call the game's code: who leaves meanwhile isn't called any more, who joins is called from the next walk on.
+    /// Calls all of them. The calls may change the list: components that leave are skipped, new ones are called from the next time on.
     public static void Walk(Action<T> call) => Members.Walk(call);
 }

@@ -16,7 +16,7 @@ internal sealed class Fingers
     public Listing<Touch> Touches => new(touches);
     public bool AllowsMany { get; set; } = true;
 
-    /// The finger with this number, or none.
+    /// The finger with this number, or null.
     public Touch? this[int id]
     {
         get

@@ -115,7 +115,7 @@ public static class Input
         Frame.Join(FrameMoment.Events, Begin);
     }
 
-    /// All that is held is let go, since nobody tells when it is while the window is away.
+    /// Releases all keys and fingers, since no event tells of a release while the window is away.
     internal static void LetGo()
     {
         Waiting.Clear();

@@ -27,12 +27,12 @@ public static class Device
             .GetAllNetworkInterfaces()
             .Any(network => network.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown);
 
-    /// 0 to 1, or negative when there is none.
+    /// The battery's charge, 0 to 1; negative when there is no battery.
     public static float Battery => ReadPower().Share;
     public static bool IsCharging =>
         ReadPower().State is SDL_PowerState.SDL_POWERSTATE_CHARGING or SDL_PowerState.SDL_POWERSTATE_CHARGED;
 
-    /// Texts only. Without a window it is the program's own.
+    /// The system's clipboard, for texts only; without a window one of the program's own.
     public static string Clipboard
     {
         get => HasWindow ? SDL3.SDL_GetClipboardText() ?? "" : ownClipboard;
@@ -47,7 +47,7 @@ public static class Device
     /// Comes when another program has put a new text there.
     public static event Action<string>? Copied;
 
-    /// The program should go easy on memory: free what it can load again.
+    /// Comes when memory runs low: free what can be loaded again.
     public static event Action? MemoryLow;
 
     internal static bool HasWindow { get; private set; }
@@ -58,7 +58,7 @@ public static class Device
     /// What `Open` was asked for last.
     internal static string? Opened { get; private set; }
 
-    /// Pages and mails: only http, https and mailto. Without a window nothing opens.
+    /// Opens a page or a mail: only http, https and mailto. Without a window nothing opens.
     public static bool Open(string address)
     {
         if (
@@ -98,7 +98,7 @@ public static class Device
 
     internal static void TellMemoryLow() => MemoryLow?.Invoke();
 
-    /// Looks after each great collection, since only then there is news.
+    /// Checks the memory after each full garbage collection, since the numbers change only then.
     static void CheckMemory()
     {
         if (GC.CollectionCount(2) == collections)

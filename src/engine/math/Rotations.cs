@@ -36,7 +36,7 @@ public static class Rotations
         return degrees > -1e-3f ? 0 : degrees + 360;
     }
 
-    /// No turn about an axis without a direction.
+    /// A rotation about this axis; none when the axis has no length.
     public static Quaternion Around(Vector3 axis, float degrees) =>
         axis == default ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(axis.Unit(), degrees / Vectors.Degrees);
 

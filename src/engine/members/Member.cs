@@ -18,7 +18,7 @@ internal abstract class Member
     public abstract object? Read(object owner);
     public abstract void Write(object owner, object? value);
 
-    /// Writes without allocating. Whole numbers are rounded; a switch is on from a half.
+    /// Writes without allocating. Whole numbers are rounded; a `bool` becomes true from 0.5 on.
     public virtual void Write(object owner, float value) => Write(owner, [value]);
 
     /// Takes as many numbers as the value has parts.

@@ -15,7 +15,7 @@ internal sealed class NumberPart : Member
 
     public override int Parts => 1;
 
-    /// None when the value has no number of that name, or only larger parts.
+    /// Null when the value has no number of that name, or only larger parts.
     public static NumberPart? Of(Member whole, string name)
     {
         var index = Array.FindIndex(Numbers.FieldsOf(whole.Type), field =>

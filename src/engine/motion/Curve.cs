@@ -22,7 +22,7 @@ public sealed class Curve
     /// A key at the time of another one comes after it: the value jumps there.
     public void Add(CurveKey key) => keys.Insert(FirstAfter(key.Time), key);
 
-    /// 0 without keys.
+    /// The value at this time; 0 without keys.
     public float At(float time)
     {
         if (keys.Count == 0)

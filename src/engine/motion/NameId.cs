@@ -9,14 +9,14 @@ public readonly record struct NameId(int Id, string? Text = null)
 
     public static implicit operator NameId(int id) => new(id);
 
-    /// The number alone counts.
+    /// Compares the number alone.
     public bool Equals(NameId other) => Id == other.Id;
 
     public override int GetHashCode() => Id;
 
     public override string ToString() => Text ?? Id.ToString();
 
-    /// 0 for no text. Stored data depends on these numbers.
+    /// CRC-32C of the text; 0 for no text. Saved data holds it: never change it.
     internal static int Count(ReadOnlySpan<char> text)
     {
         uint sum = 0;

@@ -53,7 +53,7 @@ internal static class Carried
     public static bool IsThing(Type type) =>
         type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Asset));
 
-    /// What a list or array of this type holds, or none.
+    /// What a list or array of this type holds, or null.
     public static Type? ItemOf(Type type)
     {
         if (type.IsArray)

@@ -40,7 +40,7 @@ public abstract class Component : IDestroyable
         }
     }
 
-    /// Enabled on an active object.
+    /// True when it is enabled and its object is active.
     public bool Active => enabled && !IsDestroyed && Object.Active;
     public bool IsDestroyed => IsRemoved || Object.IsDestroyed;
 
@@ -59,13 +59,13 @@ public abstract class Component : IDestroyable
     /// The last begun of its running tasks, for the task runner.
     internal RunningTask? LastTask;
 
-    /// When its object first becomes active: inside `Add`, `Copy` or the switch. All fields from the template are filled, in the whole copy.
+    /// Called when its object first becomes active: inside `Add`, `Copy` or the switch. All fields from the template are filled, in the whole copy.
     /// What callers may need at once belongs here. Switching itself off here keeps `OnEnabled` away.
     protected virtual void OnCreated() { }
 
     protected virtual void OnEnabled() { }
 
-    /// Once, before its first `OnFixedStep`, `OnFrame` or `OnLateFrame`: others may have set and called it before.
+    /// Called once, before its first `OnFixedStep`, `OnFrame` or `OnLateFrame`: others may have set and called it before.
     protected virtual void OnFirstFrame() { }
 
     /// Called in each frame, in the order in which the components were created.
@@ -74,7 +74,7 @@ public abstract class Component : IDestroyable
     /// Called after all updates, tasks and animations of the frame.
     protected virtual void OnLateFrame() { }
 
-    /// Every 0.02 s of game time, before physics moves on.
+    /// Called every 0.02 s of game time, before physics moves on.
     protected virtual void OnFixedStep() { }
 
     /// Called also when it is destroyed: as soon as it counts as absent.

@@ -15,7 +15,7 @@ public static class Layers
         return -1;
     }
 
-    /// A bit for each.
+    /// A mask with a bit for each of these layers.
     public static int Mask(params ReadOnlySpan<string> names)
     {
         var mask = 0;

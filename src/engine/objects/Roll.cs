@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// Running components of one kind, in the order of their creation. It may change while it is walked: who leaves isn't called any more,
-/// who joins is called from the next walk on.
+/// Running components of one kind, in the order of their creation. The list may change during a loop: components that leave are skipped,
+/// new ones are called from the next loop on.
 internal abstract class Roll
 {
     public abstract void Join(Component component);

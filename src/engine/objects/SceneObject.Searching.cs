@@ -6,7 +6,7 @@ namespace Engine;
 // Switched-off objects count only when asked for, judged from this object downwards: what is above it doesn't matter.
 public sealed partial class SceneObject
 {
-    /// The component or interface of this kind on this object, or none.
+    /// The component or interface of this kind on this object, or null.
     public T? Get<T>()
         where T : class
     {
@@ -30,7 +30,7 @@ public sealed partial class SceneObject
     public T GetOrAdd<T>()
         where T : Component => Get<T>() ?? Add<T>();
 
-    /// This object first, then upwards, or downwards in depth-first order.
+    /// Searches this object first, then upwards, or downwards in depth-first order.
     public T? GetInParents<T>(bool inactiveToo = false)
         where T : class
     {

@@ -136,7 +136,7 @@ public sealed partial class SceneObject : IDestroyable
         Settle();
     }
 
-    /// Goes on living when scenes change.
+    /// Keeps the object when scenes change.
     public void KeepAcrossScenes()
     {
         if (Parent is not null)

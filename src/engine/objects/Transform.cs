@@ -11,7 +11,7 @@ public class Transform : Component
     Matrix4x4 localToWorld = Matrix4x4.Identity;
     Matrix4x4 worldToLocal = Matrix4x4.Identity;
 
-    /// Then everything below is old too, so that marking can stop here.
+    /// True when the cached matrix is out of date. Then those of all objects below are too, so marking them can stop here.
     bool isOld = true;
     bool isInverseOld = true;
 
@@ -138,7 +138,7 @@ public class Transform : Component
         Rotation = rotation;
     }
 
-    /// About its own axes.
+    /// Turns it by these angles about its own axes.
     public void Turn(Vector3 angles) => LocalRotation = localRotation * Rotations.FromAngles(angles);
 
     public void LookAt(Vector3 point) => LookAt(point, Vector3.UnitY);
@@ -175,7 +175,7 @@ public class Transform : Component
 
     private protected virtual void BecameOld() { }
 
-    /// Brings it up to date.
+    /// Updates the cached matrix.
     private protected void Refresh()
     {
         if (isOld)

@@ -103,14 +103,14 @@ public sealed class Body : Component
         set => Change(ref field, value);
     }
 
-    /// The body never passes through thin things, at a price.
+    /// Continuous collision detection: the body never passes through thin things, but costs more.
     public bool ChecksWholeWay
     {
         get;
         set => Change(ref field, value);
     }
 
-    /// Shown between its last two steps, so that it doesn't stutter. Physics itself knows only the steps.
+    /// Interpolates the transform between the last two steps, so that it doesn't stutter. Physics itself knows only the steps.
     public bool MovesSmoothly { get; set; }
 
     /// Where it was placed or the last step left it; its transform may still be on the way there.

@@ -46,7 +46,7 @@ public abstract class Collider : Component
     /// The point itself when it lies inside.
     public Vector3 ClosestPoint(Vector3 point) => Synced?.ClosestPoint(point) ?? Transform.Position;
 
-    /// What it is in the tree, none while it has no size.
+    /// What it is in the tree, null while it has no size.
     internal ISolid? Solid { get; private set; }
 
     /// The body as it was last found, without looking for news.
@@ -110,7 +110,7 @@ public abstract class Collider : Component
             FollowObject();
     }
 
-    /// A part of its body's shape.
+    /// True when it is a part of its body's shape.
     private protected virtual bool IsCarried => body is not null;
 
     /// The shape, seen from the frame into which `place` leads; null without a size.

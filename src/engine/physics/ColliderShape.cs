@@ -11,7 +11,7 @@ internal sealed class ColliderShape : TransformedShape, ISolid
     ColliderShape(Collider collider, RigidBodyShape inner, in Matrix4x4 place)
         : base(inner, place.Translation, Stretch(place)) => Collider = collider;
 
-    /// None where the place leaves it no size.
+    /// Null where the place leaves it no size.
     public static ColliderShape? Make(Collider collider, Func<RigidBodyShape> inner, in Matrix4x4 place)
     {
         var volume = MathF.Abs(Stretch(place).Determinant());

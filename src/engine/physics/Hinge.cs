@@ -10,7 +10,7 @@ public sealed class Hinge : Component
     HingeJoint? joint;
     Body? body;
 
-    /// None holds it in the world.
+    /// The body at its other end; null attaches it to the world.
     public Body? ConnectedBody
     {
         get;

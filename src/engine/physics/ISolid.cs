@@ -11,7 +11,7 @@ internal interface ISolid
     Bounds Bounds { get; }
     Vector3 ClosestPoint(Vector3 point);
 
-    /// None when it isn't met, or when the ray begins inside. The direction has length 1, and the normal faces the asker.
+    /// Null when it isn't met, or when the ray begins inside. The direction has length 1, and the normal faces the asker.
     Hit? Ray(Vector3 from, Vector3 direction, float distance);
 
     /// The same for a shape that moves. One that begins inside is met at distance 0.

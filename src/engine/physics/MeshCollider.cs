@@ -8,7 +8,7 @@ namespace Engine;
 /// Unless `Convex`, it stands still or only code moves it.
 public sealed class MeshCollider : Collider
 {
-    /// Looked through at once, so the mesh may be finished right after.
+    /// The mesh is processed at once, so it may be finished right after.
     public Mesh? Mesh
     {
         get;
@@ -26,7 +26,7 @@ public sealed class MeshCollider : Collider
         set => Change(ref field, value);
     }
 
-    /// Does beforehand what takes long when a collider gets a large mesh. Any thread may call.
+    /// Processes a large mesh before a collider gets it, which takes long. Any thread may call.
     public static void LookThrough(Mesh mesh) => MeshTree.Of(mesh);
 
     private protected override bool IsCarried => Convex && base.IsCarried;

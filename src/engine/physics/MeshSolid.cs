@@ -200,7 +200,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
 
         public void GetCenter(out JVector point) => point = (a + b + c) / 3;
 
-        /// How far a ray goes until it meets its front, or none.
+        /// How far a ray goes until it meets its front, or null.
         public float? Meets(Vector3 from, Vector3 direction)
         {
             var against = Vector3.Dot(direction, Normal);

@@ -103,7 +103,7 @@ public static class Physics
         return into.Count;
     }
 
-    /// Layers that don't touch each other.
+    /// Sets whether two layers ignore each other.
     public static void Ignore(int layerA, int layerB, bool ignore = true)
     {
         Set(ref Ignored[layerA], layerB);

@@ -88,7 +88,7 @@ internal static class PhysicsWorld
         return false;
     }
 
-    /// Something changed without moving.
+    /// Call it when something changed without moving.
     public static void Touch() => movesSeen = -1;
 
     /// Takes up what was placed, added or changed since the last time.

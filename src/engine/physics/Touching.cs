@@ -2,7 +2,7 @@ using Jitter2.Collision;
 
 namespace Engine;
 
-/// Decides what stops what.
+/// Decides which colliders touch each other.
 internal sealed class Touching : IBroadPhaseFilter
 {
     public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)

@@ -56,7 +56,7 @@ public sealed class EngineScene
     }
 
     /// By the path of a built-in scene or of a scene in a loaded bundle. Begins after this frame's destructions, never inside the call. Without `additive` all other scenes are gone, hooks included, before the
-    /// first new object is made. Who waits for it goes on after the creation hooks, and before the new objects have a first frame or are drawn.
+    /// first new object is made. Whoever waits for it goes on after the creation hooks, and before the new objects have a first frame or are drawn.
     public static Pending<EngineScene> Load(string name, bool additive = false)
     {
         var scene = new EngineScene(name);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Its inputs by their weights. Speed and playing of the mix count for its inputs too; they may be exchanged while it sounds.
+/// Mixes its inputs by their weights. Speed and playing of the mix count for its inputs too; they may be exchanged while it sounds.
 public sealed class AudioMix : AudioNode
 {
     float[] part = [];

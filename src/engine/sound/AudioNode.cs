@@ -13,7 +13,7 @@ public abstract class AudioNode : IAudioNode
     public float Weight { get; set; } = 1;
     public bool IsPlaying { get; set; } = true;
 
-    /// Silent after its end, until its time is set.
+    /// A node that plays this clip. It is silent after its end, until its time is set.
     public static AudioNode Of(AudioClip clip, bool loops = false) => new ClipNode(clip, loops);
 
     public void OnAudio(Span<float> interleaved, int channels)

@@ -15,14 +15,14 @@ public static class AudioOutput
     /// Seconds from the buffer to the ear.
     public static double Latency => (2.0 * BufferSize + Limiter.Ahead) / Rate;
 
-    /// Nothing moves on, its clock neither.
+    /// Pauses all sound, with its clock.
     public static bool Paused
     {
         get => Mixing.Paused;
         set => Mixing.Paused = value;
     }
 
-    /// Another device or another format (true), or new settings of the same. Sources go on; who made a streamed clip for the old rate makes it again.
+    /// Comes when the device or the format changes (true), or its settings alone (false). Sources go on; who made a streamed clip for the old rate makes it again.
     public static event Action<bool>? Changed;
 
     internal static void Start(EngineOptions options)

@@ -29,7 +29,7 @@ public sealed class AudioSource : Component
     public MixerGroup? Group { get; set; }
     public float Volume { get; set; } = 1;
 
-    /// Changes the speed with it; negative plays backwards.
+    /// Changes the speed too; a negative pitch plays backwards.
     public float Pitch { get; set; } = 1;
 
     /// -1 left, 1 right.
@@ -38,7 +38,7 @@ public sealed class AudioSource : Component
     public bool Muted { get; set; }
     public bool PlaysAtOnce { get; set; }
 
-    /// 0: the same everywhere; 1: from where it stands, between the two distances.
+    /// The spatial blend: at 0 it sounds the same everywhere, at 1 from where it stands, between the two distances.
     public float WorldShare { get; set; }
     public float NearDistance { get; set; } = 1;
     public float FarDistance { get; set; } = 500;

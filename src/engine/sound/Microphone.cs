@@ -20,7 +20,7 @@ public static unsafe class Microphone
         }
     }
 
-    /// A clip that fills while it records, in a loop if asked; none when there is no such microphone. No name means the usual one.
+    /// A clip that fills while it records, in a loop if asked; null when there is no such microphone. No name means the usual one.
     public static AudioClip? Start(string? device, bool loops, int seconds, int rate)
     {
         Stop(device);

@@ -41,7 +41,7 @@ internal static unsafe class SoundDevice
         return output is not null;
     }
 
-    /// When a device has come and there was none.
+    /// Tries again to open a device, when one was added and there was none.
     public static void Reopen()
     {
         if (IsOpen)

@@ -11,7 +11,7 @@ internal static class Background
     static readonly Queue<Func<bool>> Ready = [];
     static Func<bool>? unfinished;
 
-    /// Work runs on other threads. False: everything has its turn in a frame.
+    /// True when work runs on other threads; else everything has its turn in a frame.
     public static bool IsThreaded { get; private set; }
 
     /// `prepare` runs anywhere and returns what the main thread does to end it. What fails is logged as this kind, and in the result's `Error`.

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Chance for the game. A stepped test gives the seed, and each of its runs is the same.
+/// The game's random numbers. A stepped test sets the seed, so that each of its runs is the same.
 public static class Dice
 {
     public static Random Random { get; private set; } = new();
@@ -10,6 +10,6 @@ public static class Dice
 
     public static float Range(float from, float to) => from + (to - from) * Random.NextSingle();
 
-    /// 0 chooses one.
+    /// Sets the seed; 0 chooses one.
     internal static void Start(int seed) => Random = seed == 0 ? new Random() : new Random(seed);
 }

@@ -11,7 +11,7 @@ public class Pending : IWait
     /// 0 to 1.
     public float Progress { get; internal set; }
 
-    /// Why it failed, or none. That nothing is there is no failure.
+    /// Why it failed, or null. That nothing is there is no failure.
     public Exception? Error { get; private set; }
 
     public Task AsTask()
@@ -49,7 +49,7 @@ public sealed class Pending<T> : Pending
 {
     Action<Pending<T>>? done;
 
-    /// None until it is done, when it failed, and when nothing is there.
+    /// Null until it is done, when it failed, and when nothing is there.
     public T? Result { get; private set; }
 
     /// Comes on the main thread; at once when it is already done.

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// Ask `IsRunning`, not whether there is one: a task may end before `Run` returns. Who waits for it goes on, whatever its end.
+/// Ask `IsRunning`, not whether there is one: a task may end before `Run` returns. Whoever waits for it goes on, whatever its end.
 public sealed class RunningTask : IWait
 {
     readonly Component owner;

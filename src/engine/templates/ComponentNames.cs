@@ -9,7 +9,7 @@ internal static class ComponentNames
     static readonly Dictionary<string, Type> Types = [];
     static readonly HashSet<Assembly> Searched = [];
 
-    /// None when nothing is called so.
+    /// Null when nothing is called so.
     public static Type? Find(string name)
     {
         if (Types.TryGetValue(name, out Type? type))

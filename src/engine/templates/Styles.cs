@@ -31,6 +31,6 @@ internal static class Styles
     public static bool TryColor(string text, out Color color) =>
         Colors.TryGetValue(text, out color) || Color.TryParse(text, out color);
 
-    /// What a text style sets, or none.
+    /// What a text style sets, or null.
     public static IReadOnlyList<XAttribute>? Text(string name) => Texts.GetValueOrDefault(name);
 }

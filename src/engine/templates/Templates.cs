@@ -32,7 +32,7 @@ internal static class Templates
             ? SpriteAtlas.SpriteOf(path[..colon], path[(colon + 1)..])
             : BuiltIn.Load(path, type);
 
-    /// The widget that an element is called after, or none.
+    /// The widget that an element is called after, or null.
     public static SceneObject? Widget(string name)
     {
         if (NoWidgets.Contains(name))

@@ -16,7 +16,7 @@ public class Tween : IWait
     readonly double seconds;
     double delay;
 
-    /// Negative for ever.
+    /// The number of loops; negative loops for ever.
     int rounds = 1;
     bool isInRealTime;
     Action? started,
@@ -62,7 +62,7 @@ public class Tween : IWait
         return this;
     }
 
-    /// -1 for ever; in a chain that is once.
+    /// Sets the number of loops. -1 loops for ever, which in a chain means once.
     public Tween Loops(int count, LoopKind kind = LoopKind.Restart)
     {
         rounds = count == 0 ? 1 : count;
@@ -202,7 +202,7 @@ public class Tween : IWait
         GoTo((float)(seconds - delay));
     }
 
-    /// Back to where it was before it began.
+    /// Sets the value back to what it was before the tween began.
     internal void Rewind()
     {
         if (hasBegun)

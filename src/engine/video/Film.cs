@@ -82,7 +82,7 @@ internal sealed class Film
         }
     }
 
-    /// None when it is silent.
+    /// Null when it is silent.
     public AudioClip? Sound(string name)
     {
         if (bits != 16 || channels < 1 || rate < 1)

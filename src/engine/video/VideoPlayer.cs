@@ -27,7 +27,7 @@ public sealed class VideoPlayer : Component
         }
     } = "";
 
-    /// None: the `Picture` beside it shows the film.
+    /// Null: the `Picture` beside it shows the film.
     public RenderTexture? Target { get; set; }
 
     /// Plays the film's sound, and the pictures follow it.

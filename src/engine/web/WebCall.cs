@@ -74,7 +74,7 @@ public sealed class WebCall : IDisposable, IWait
     public ReadOnlyMemory<byte> Answer { get; private set; }
     public string Text => Encoding.UTF8.GetString(Answer.Span);
 
-    /// PNG or JPEG; none when the answer is no picture.
+    /// PNG or JPEG; null when the answer is no picture.
     public Texture? Picture() => Texture.Decode(Answer.Span);
 
     /// A header of the answer; several of the same name are joined with commas.

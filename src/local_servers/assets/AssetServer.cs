@@ -105,7 +105,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
                 : Results.File(path, "application/octet-stream");
         });
 
-    /// Who downloads gives up after half a minute without a byte. So a bundle that is still being made begins slowly, letter by letter. Returns how many were sent.
+    /// Whoever downloads gives up after half a minute without a byte. So a bundle that is still being made begins slowly, letter by letter. Returns how many were sent.
     static async Task<int> SendMark(Task making, Stream body)
     {
         var sent = 0;
@@ -134,7 +134,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         context.Abort();
     }
 
-    /// Gives the file with its last byte turned round.
+    /// The file with its last byte changed.
     static byte[] Damaged(string path)
     {
         var content = File.ReadAllBytes(path);

@@ -39,7 +39,7 @@ public sealed class ContentFolder(string folder)
 
     static CsvTable Read(string table) => Slips.LeaveOutRows(() => new CsvTable(table));
 
-    /// Files first; a recipe's file counts where there is none of that name with any ending. In the order of their paths.
+    /// All files to pack, ordered by their paths. A recipe's file counts only where the disk has none of that name, with any ending.
     public IReadOnlyList<ContentFile> Files(IEnumerable<IRecipe> recipes)
     {
         var files = new List<ContentFile>(OnDisk());
@@ -50,7 +50,7 @@ public sealed class ContentFolder(string folder)
         return files;
     }
 
-    /// A file that comes with the program too, figures among them, under the path that the game asks the asset server for; none when it isn't there.
+    /// A file that comes with the program too, figures among them, under the path that the game asks the asset server for; null when it isn't there.
     public ContentFile? BuiltIn(string file, string path) =>
         ((string[])["built_in", "figures"])
             .Select(part => new FileInfo(Path.Combine(folder, part, file)))
@@ -72,7 +72,7 @@ public sealed class ContentFolder(string folder)
             yield return OnDisk(file, Path.GetRelativePath(root.FullName, file.FullName).Replace('\\', '/'));
     }
 
-    /// A copy of the folder has other dates, so what a file holds is its stamp.
+    /// The stamp comes from the content, since a copy of the folder has other dates.
     static ContentFile OnDisk(FileInfo file, string path) =>
         new(path, XxHash128.HashToUInt128(File.ReadAllBytes(file.FullName)).ToString("x32", null), () =>
             File.ReadAllBytes(file.FullName)

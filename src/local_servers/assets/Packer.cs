@@ -82,7 +82,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         ]).Write(Path.Combine(packedFolder, "a"));
     }
 
-    /// What `Pack` has left out, all of it.
+    /// Makes all bundles that `Pack` has left out.
     public void MakeAll() => InParallel([.. later.Keys], Make);
 
     /// Makes one of the bundles that wait.
@@ -95,7 +95,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         shelf.Add(bundle, bytes);
     }
 
-    /// Where a bundle of this content lies, once it is made. None when the content has no such bundle.
+    /// Where a bundle of this content lies, once it is made. Null when the content has no such bundle.
     public string? Find(string name) => stamps.TryGetValue(name, out var stamp) ? shelf.Find(name, stamp) : null;
 
     string FileOf(Parcel parcel) => shelf.FileOf(parcel.Name, parcel.Stamp);

@@ -30,7 +30,7 @@ sealed class Shelf(string folder)
         return FileLock.Take(Path.Combine(folder, "lock"));
     }
 
-    /// By their stamps. The last word on a bundle counts. A line that was cut off, by a program that was ended, is none.
+    /// Reads the bundles by their stamps. The last line about a bundle counts; one that was cut off, when its program was ended, is ignored.
     public Dictionary<string, PackedBundle> Read()
     {
         var known = new Dictionary<string, PackedBundle>();

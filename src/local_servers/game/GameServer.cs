@@ -47,7 +47,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// Where its tokens for the rooms of lives let people in.
     public Relays Relays { get; } = new(Path.Combine(settings.DataFolder, "relays.pfx"));
 
-    /// Where this user's game keeps itself, servers and all. None for who has joined from another folder: these servers know him as long as they run.
+    /// Where this user's game keeps itself, servers and all. Null for whoever has joined from another folder: these servers know him as long as they run.
     internal string? FolderOf(string? user) => Accounts.IsHome(user) ? settings.PlayersFolder : null;
 
     internal MasterData Master { get; private set; } = null!;
@@ -56,10 +56,10 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     internal UserStore Store { get; private set; } = null!;
     internal Accounts Accounts { get; private set; } = null!;
 
-    /// Hears of a request that met a fault of the servers.
+    /// Called with each request that failed because of an error on the servers.
     internal Action<string> Failed { get; set; } = Console.Error.WriteLine;
 
-    /// When the users' file was damaged at this start.
+    /// What became of the users' file, if it was damaged at this start.
     internal Recovery? Recovery { get; private set; }
     internal Troubles Troubles { get; } = new(settings.DataFolder);
 
@@ -115,13 +115,13 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// Signs in who plays in this folder, also when his token was lost. No token comes back for a newcomer: the game begins with its opening.
     public string SignInOwnPlayer(string token) => Store.Together(() => Accounts.RenewOwnToken(token));
 
-    /// Whoever plays here next begins anew.
+    /// Forgets the folder's own player: whoever plays here next begins anew.
     public void ForgetOwnPlayer() => Accounts.MoveOut();
 
     /// Signs in ひなた, who is here from the start, and gives the token; whoever has one that is valid keeps it.
     public string SignInFirstUser(string token = "") => SignIn(token, () => Newcomer.First(Store, Master, Clock.Now));
 
-    /// The same for who visits from another game: makes somebody of this name who knows the town as well.
+    /// The same for whoever visits from another game: makes somebody of this name who knows the town as well.
     internal string SignInFriend(string name, string token) =>
         SignIn(token, () => Newcomer.Resident(Store, Master, name, Clock.Now));
 
@@ -251,7 +251,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         return record is not null && IsSound(record);
     }
 
-    /// A number that is none, as a division by zero leaves it, would stay in the user's records and spoil them for good.
+    /// False for NaN and infinity, which would stay in the user's records and spoil them for good.
     static bool IsSound(object? value) =>
         value switch
         {
@@ -291,7 +291,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
             throw new Refusal(ErrorType.BackToTitle, "記録がくいちがっています。タイトルからやりなおしてください。");
     }
 
-    /// What a repeated request is known by: a purchase by its own token, everything else that changes something by the key that the client sends along.
+    /// The key that a request shares with its repetitions: a purchase has its own token, everything else that changes something the key that the client sends along.
     static string? RepeatKey(Endpoint endpoint, HttpRequest request, object record, string? user)
     {
         if (endpoint.Method == ApiMethod.Get)

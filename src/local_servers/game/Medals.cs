@@ -193,7 +193,7 @@ static class Medals
     {
         public int Id;
 
-        /// When an answer told it; none when nothing has.
+        /// When an answer told it; null when nothing has.
         public DateTime? At;
     }
 

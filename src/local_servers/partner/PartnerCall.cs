@@ -12,7 +12,7 @@ sealed class PartnerCall(PartnerStage stage)
 
     double end;
 
-    /// Who was called last; none while the servers choose.
+    /// Who was called last; null while the servers choose.
     public Viewer? Viewer { get; private set; }
 
     /// False as soon as he has refused, or has had time enough.

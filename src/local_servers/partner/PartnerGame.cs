@@ -30,7 +30,7 @@ public abstract class PartnerGame(PartnerStage stage) : IDisposable
     /// Called in each frame from then on: the performer's moves.
     public virtual void Update() { }
 
-    /// A line from the game's host at the servers.
+    /// Takes a line from the game's host at the servers.
     public virtual void Take(string order) { }
 
     /// Called when whoever plays has gone without a word: she asks after him.
@@ -70,6 +70,6 @@ public abstract class PartnerStage
     /// Who is in the call, herself too.
     public virtual VoiceChatPeer[] Voices => [];
 
-    /// A line to the game's host at the servers.
+    /// Sends a line to the game's host at the servers.
     public abstract void Tell(string news);
 }

@@ -39,7 +39,7 @@ sealed class PartnerHost : Component
 
     public void Begin(PartnerTask task) => Run(Play(task));
 
-    /// A line from the servers.
+    /// Takes a line from the servers.
     public void Take(string order)
     {
         if (order.Split(' ', 2) is [PartnerOrder.Admit, var member])

@@ -53,7 +53,7 @@ sealed class PartnerProcess : IDisposable
         }
     }
 
-    /// Her device has got stuck.
+    /// Ends her program at once, for when her device has got stuck.
     public void Kill() => process.Kill();
 
     /// Lets her say goodbye to the room, then ends her program.

@@ -1,7 +1,7 @@
 namespace LocalServers.Partner;
 
 /// Who plays with a performer: a viewer on a device of his own, or somebody whom hers plays.
-/// <param name="Peer">His id in her room; empty for who has no device.</param>
+/// <param name="Peer">His id in her room; empty for whoever has no device.</param>
 /// <param name="IsBeginner">In rehearsals, who stands in for a real viewer.</param>
 sealed record Viewer(string UserId, string Peer, string Name, string IconUrl, bool IsBeginner)
 {
@@ -13,7 +13,7 @@ sealed record Viewer(string UserId, string Peer, string Name, string IconUrl, bo
     public static string Write(string userId, string? peer, string name, string? iconUrl) =>
         $"{(peer is null ? "neighbour" : "viewer")} {userId} {Word(peer)} {Word(iconUrl)} {name}";
 
-    /// None for another order.
+    /// Null for another order.
     public static Viewer? Read(string order) =>
         order.Split(' ', 5)
             is [("viewer" or "neighbour" or "beginner") and var kind, var id, var peer, var icon, var name]

@@ -51,10 +51,10 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
                 .Where(line => line.Words != "")
                 .Select(line => (line.At, line.At + line.Words.Length * Line.SignTime));
 
-    /// The song that is sung, or none.
+    /// The song that is sung, or null.
     public Sounds.SongSheet? Song { get; init; }
 
-    /// The game that is played in it, or none.
+    /// The game that is played in it, or null.
     public GameHost? Game { get; init; }
 
     /// Single viewers play against who is on the stage.

@@ -29,7 +29,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     /// Starts the devices of performers who play with a viewer; without it, none do.
     public PartnerDesk? Partners { get; init; }
 
-    /// A line from such a device.
+    /// Comes with each line from such a device.
     public event Action<string>? PartnerTold;
 
     public void Tell(string line) => PartnerTold?.Invoke(line);
@@ -64,7 +64,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         }.Start();
     }
 
-    /// Bytes. Who has left more behind has made sounds.
+    /// Bytes. Whoever has left more behind has made sounds.
     const long Much = 32 << 20;
 
     /// Milliseconds. Songs that are being made leave 100 MB a second, which would pile up to half a gigabyte if nobody looked after it.

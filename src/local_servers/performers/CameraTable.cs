@@ -42,7 +42,7 @@ sealed class CameraTable : ICameraWork
     /// Metres from a performer's middle within which she hides another one.
     const float Width = .3f;
 
-    /// Who stands higher is looked at from above the heads before her: so much more for each metre.
+    /// Whoever stands higher is looked at from above the heads before her: so much more for each metre.
     const float OverHeads = 1.1f;
 
     sealed record Take(int At, string Words, int Number, View View, (int Place, Vector3 Mark)? Follows);
@@ -82,7 +82,7 @@ sealed class CameraTable : ICameraWork
         return new Take(at, words, number, view, (place, marks[place]));
     }
 
-    /// The view and its mirror image. Who stands outside is seen from there first, with the others behind her.
+    /// The view and its mirror image. Whoever stands outside is seen from there first, with the others behind her.
     static View[] Sides(View view, float x)
     {
         if (MathF.Abs(x) < Outside)

@@ -120,7 +120,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
             : [act.Name, "Song", "Dance", "Cheer"];
     }
 
-    /// Who has nothing new to say keeps silent.
+    /// Whoever has nothing new to say keeps silent.
     void Write(Guestbook guests, int tick, params string[] occasions)
     {
         var (who, words) = Choose(tick, occasions);

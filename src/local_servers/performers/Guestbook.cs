@@ -74,7 +74,7 @@ public sealed class Guestbook
             new Entry(tick, comment, Favour: new Favour(Favour.Comment, comment.UserID, comment.Name, comment.Message))
         );
 
-    /// Whatever it is for: gifts, costumes, games and comments bring the performers points.
+    /// Adds points for the performers, whatever they are for: gifts, costumes, games or comments.
     public void Earn(long tick, User viewer, int points) =>
         Add(new Entry(tick, Fan: new Fan(viewer.Id, viewer.Name, viewer.ProfileImageUrl, points)));
 

@@ -83,7 +83,7 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
             ],
         };
 
-    /// None when the live has no such segment.
+    /// Null when the live has no such segment.
     public byte[]? Segment(int seq) => seq < 1 || seq > SegmentCount ? null : Perform(seq);
 
     byte[] Perform(int seq)

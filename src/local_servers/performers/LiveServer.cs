@@ -34,7 +34,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// See `ServerSettings.Acts`. A live that has been written stays as it is.
     public string? Acts { get; set; } = settings.Acts;
 
-    /// What to tell somebody who has named acts of which one doesn't exist; none when all do.
+    /// What to tell somebody who has named acts of which one doesn't exist; null when all do.
     public static string? MistakeIn(string acts, string contentFolder)
     {
         var names = Slips.LeaveOutRows(() => new Repertoire(contentFolder)).Names;
@@ -113,7 +113,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             Sum(repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts))
         );
 
-    /// What a live comes to that began so long ago and has viewers, or had some: what they do in it may end it early. None for others.
+    /// What a live comes to that began so long ago and has viewers, or had some: what they do in it may end it early. Null for others.
     internal Outline? OutlineOf(int live, TimeSpan sinceStart)
     {
         if (!HasViewers(live))
@@ -234,7 +234,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
                 : Results.StatusCode(StatusCodes.Status403Forbidden)
         );
 
-    /// The files for who has joined the live, or may see its recording; null for others.
+    /// The files for whoever has joined the live, or may see its recording; null for others.
     LiveFiles? FilesFor(HttpRequest request, int live) =>
         HasPass(request, live, isAdmitted: true) ? Find(live).FilesFor(isAdmitted: true)
         : HasPass(request, live, isAdmitted: false) ? Find(live).FilesFor(isAdmitted: false)
@@ -273,7 +273,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             return lives.ContainsKey(live) || File.Exists(GuestsOf(live));
     }
 
-    /// How often the whole house has clapped; none when nobody has watched.
+    /// How often the whole house has clapped; null when nobody has watched.
     public int? ClapsIn(int live)
     {
         if (!HasViewers(live))
@@ -309,7 +309,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         }
     }
 
-    /// What the live consists of.
+    /// Puts together the acts of a live.
     Playbill Write(int live)
     {
         if (live >= FirstLetter)

@@ -91,7 +91,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// What performers wear on this evening in place of their usual things, by the ids of `ornaments.csv`.
     public int[] Costumes { get; init; } = [];
 
-    /// Another number after each change.
+    /// A number that changes whenever the acts do.
     public int Version => Current.Version;
 
     /// The performers' game with one viewer, for when somebody is there to play it.
@@ -289,7 +289,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                 yield return (tick, new Cue(0, () => PutOnHeadband(singer)));
     }
 
-    /// What a performer says for a gift then, or none: nobody talks while a film runs.
+    /// What a performer says for a gift then, or null: nobody talks while a film runs.
     public string? ThanksOf(Act act, int performer, int time, long tick) =>
         LiveFilm.Find(act.Name) is null
             ? Thanks?.Between(act.BusyTimes, time, tick, performer, act.Cast[0] == performer)

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace LocalServers.Performers;
 
-/// Between two acts somebody on the stage answers the house: by name, and to what was really given or written a moment ago. Who watches goes before the people of the town.
+/// Between two acts somebody on the stage answers the house: by name, and to what was really given or written a moment ago. Whoever watches goes before the people of the town.
 /// What is said stands in `game_talk.csv`, first the call (`Reply.Gift`), then the answer (`Reply.ToGift`).
 sealed class Reply
 {

@@ -20,7 +20,7 @@ sealed class ShowTable
     /// The bars in which so many seconds fit.
     public static int BarsFor(float seconds) => (int)MathF.Ceiling(seconds * 1000 / TalkBar);
 
-    /// Who isn't in the table dances along in a small way, between those who are.
+    /// Whoever isn't in the table dances along in a small way, between those who are.
     static readonly Vector2[] BackRow = [new(.34f, -1.04f), new(-.34f, -1.04f)];
     static readonly string[] BackRowMoves = ["sway", "clap", "nod"],
         PodiumMoves = ["knees", "heart", "yes"];

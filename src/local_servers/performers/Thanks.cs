@@ -13,7 +13,7 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
     const int ShortestPause = 1200,
         LongestWait = 15_000;
 
-    /// What she says then, or none. Who really watches goes before the people of the town.
+    /// What she says then, or null. Whoever really watches goes before the people of the town.
     /// <param name="speaksForAll">She thanks for what was given to nobody in particular.</param>
     public string? At(long tick, int pellomaId, bool speaksForAll = true) =>
         For(tick - Until, tick - From, pellomaId, speaksForAll);

@@ -77,7 +77,7 @@ public sealed class RelayServer : IDisposable
     public IEnumerable<RelaySession> InRoom(int liveId) =>
         sessions.Values.Where(session => session.Guest.LiveId == liveId);
 
-    /// Gives what the guest connects with.
+    /// Issues the credentials with which the guest connects.
     public VantuAuthInfo Admit(Guest guest) =>
         new()
         {

@@ -41,7 +41,7 @@ public sealed class RelaySession
     /// Where the client's datagrams come from; null until the first one has come.
     internal SocketAddress? Address { get; set; }
 
-    /// The client can't be reached by UDP and has asked for TCP in its place.
+    /// True when the client can't be reached by UDP and has asked for TCP.
     internal bool IsFallback { get; set; }
     internal long LastHeard { get; set; }
 

@@ -71,7 +71,7 @@ public sealed class Relays(string? certificateFile = null) : ILocalServer
         return Import(made);
     }
 
-    /// None when the file is damaged.
+    /// Null when the file is damaged.
     static X509Certificate2? Read(string file)
     {
         try

@@ -27,7 +27,7 @@ public sealed class CsvRow(CsvTable table, int line, string[] cells)
 
     public float Fraction(string column) => Read<float>(column);
 
-    /// None when the cell is empty.
+    /// Null when the cell is empty.
     public int? NumberIfAny(string column) => this[column] == "" ? null : Number(column);
 
     public T Name<T>(string column)

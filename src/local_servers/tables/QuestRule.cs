@@ -20,7 +20,7 @@ sealed class QuestRule
     /// The kind of place to which the quest leads; null when it can be done anywhere.
     public PlaceKind? Place { get; }
 
-    /// The gift that stands in its prefecture as a giant until it is whole; none for other quests.
+    /// The gift that stands in its prefecture as a giant until it is whole; null for other quests.
     public int? GiantGift { get; }
 
     /// The story's part that must be over.
@@ -29,7 +29,7 @@ sealed class QuestRule
     /// The only prefectures where it opens; empty for all.
     public AreaType[] Only { get; } = [];
 
-    /// The name of who asks for it; empty for the quest of a prefecture.
+    /// The name of whoever asks for it; empty for the quest of a prefecture.
     public string Asker { get; } = "";
 
     /// The folder with the quest's pictures.

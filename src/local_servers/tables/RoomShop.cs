@@ -130,7 +130,7 @@ static class RoomShop
     public static RoomModel ModelOf(MyRoomObject piece, float corners = 1) =>
         new(DrawingOf(piece), piece.Width, piece.Depth, piece.IsWall, corners);
 
-    /// Who hasn't got the catalogue of a theme isn't offered what stands in it.
+    /// Whoever hasn't got the catalogue of a theme isn't offered what stands in it.
     public static MyRoomShopItem[] Articles(Furnishings furnishings, Item[] materials)
     {
         MyRoomShopItem Article(MyRoomShopItemType type, uint id, string name, int theme, int group) =>

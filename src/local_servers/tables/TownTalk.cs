@@ -13,7 +13,7 @@ sealed class TownTalk(CsvRow row, int id)
     /// Where or with what; empty when it doesn't matter.
     public string Params { get; } = row["Params"];
 
-    /// The number of the story's chapter in which it is said; none for any.
+    /// The number of the story's chapter in which it is said; null for any.
     public int? Chapter { get; } = row.NumberIfAny("part");
 
     /// The least time until the occasion is spoken of again; null for what is said only once.

@@ -31,7 +31,7 @@ sealed class VoiceGuest(WebSocket socket, ushort number)
 
     public ushort Number => number;
 
-    /// None until he has logged in.
+    /// Null until he has logged in.
     public string? Account { get; set; }
     public string? DisplayName { get; set; }
     public int UpdatesPerSecond { get; set; } = 1;

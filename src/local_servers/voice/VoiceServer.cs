@@ -176,7 +176,7 @@ public sealed class VoiceServer : ILocalServer
         }
     }
 
-    /// Who switches his microphone off sends no silence.
+    /// Whoever switches his microphone off sends no silence.
     void NoticeSilence()
     {
         lock (serving)

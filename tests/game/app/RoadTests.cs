@@ -117,7 +117,14 @@ public class RoadTests
         // A petal is left
         player.Tap("スキップ");
         // The film, and the talk until フミ asks for the name
-        Opening.GoToName(player);
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                return SceneObject.FindAny<UIRegisterName>() is not null;
+            },
+            "the question for the name"
+        );
         player.Type(SceneObject.FindAny<TextInput>()!, "み");
         player.Tap("決める");
         player.AssertReads<UIRegisterName>("名前は2〜8文字");
@@ -128,6 +135,8 @@ public class RoadTests
         player.Tap("決める");
         player.WaitingFrame = 1f / 60;
         player.WaitForTown();
+        if (Player.IsWriting)
+            player.KeepJourney(part: 1);
 
         Assert.Equal("みなとまちのみな", UserManager.I.UserName);
         player.AssertNoErrors();
@@ -145,7 +154,7 @@ public class RoadTests
     }
 
     /// In the first live, and it stands on the stage there.
-    internal static void GiveGift(Player player)
+    static void GiveGift(Player player)
     {
         player.WaitFor<UILiveFooter>();
         player.TapNamed("m_GiftButton");

@@ -1,10 +1,6 @@
 using Brevant;
-using Brevant.Live;
 using Brevant.Net;
 using Desktop;
-using Tests.Game.App;
-using Tests.Game.Home;
-using Tests.Game.Live;
 using Newcomer = global::LocalServers.Game.Newcomer;
 using ServerCall = global::LocalServers.Game.Call;
 using ServerQuests = global::LocalServers.Game.Quests;
@@ -12,8 +8,8 @@ using ServerStory = global::LocalServers.Game.Story;
 
 namespace Tests.Game.Maps;
 
-/// The whole main story beside the walk, with the scripts that the players get. It takes many minutes: STORY=0-26 plays all from the opening on, and writes what who has come so far knows and has (`Journey`); else only some are played.
-public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual ? 0 : First)
+/// The whole main story beside the walk, with the scripts that the players get. It takes many minutes: STORY=1-26 plays these parts, else only some are played.
+public sealed class StoryWalkTests : PlayedTests
 {
     const int MostFights = 30;
 
@@ -61,9 +57,6 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
         "ゆるす",
     ];
 
-    /// Its errand leads into a live.
-    const int PartOfBouquet = 1;
-
     static string User => UserManager.I.UserData.Id;
 
     /// With this ends what ポトン says of the quests that come after the first one.
@@ -102,23 +95,14 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
     [Fact]
     public void The_story_leads_on_from_part_to_part()
     {
-        if (s_IsUsual)
-            BeginAnew();
-        if (First == 0)
-            Opening.Pass(player);
-        // Who hasn't come through the first part yet goes straight into the town.
-        else if (First > PartOfBouquet)
-            player.EnterRoom();
+        BeginAnew();
+        player.EnterRoom();
         Begin();
-        for (var part = Math.Max(First, 1); part <= Last; part++)
+        for (var part = First; part <= Last; part++)
         {
-            if (!s_IsUsual)
-                player.KeepJourney(part);
             Assert.Equal(part, Map.EpisodeManager.MainEpisode?.MainEpisodeId);
             Play(Map.EpisodeManager.MainEpisode!);
             player.WaitFor(() => Pass() && ServerStory.IsOver(Call(), part), $"the end of part {part}");
-            if (part == PartOfBouquet)
-                GiveBouquet();
             // What comes after the last one waits for another visit.
             if (part < player.Servers.Game.Master.Story.Length - 1)
                 player.WaitFor(
@@ -133,60 +117,6 @@ public sealed class StoryWalkTests() : PlayedTests(isNew: First == 0, s_IsUsual 
             );
         player.AssertNoErrors();
     }
-
-    /// In the next live, after all that is explained there.
-    void GiveBouquet()
-    {
-        player.WaitFor(() => Pass() && (IsWalking || Player.IsIn<MyRoomScene>()), "the end of what it brought");
-        player.GoBack(Player.IsIn<MyRoomScene>, "the home");
-        // Greetings and lessons come one after the other.
-        const int calmFrames = 90;
-        var calm = 0;
-        player.WaitFor(
-            () =>
-            {
-                player.SkipStory();
-                var isAlone = HomeLook.IsAlone && !OutGameUIManager.I.IsShowingNoticeUI;
-                if (!isAlone && SceneObject.FindAny<UIEventControl>() is null)
-                    player.Press(Key.Escape);
-                calm = isAlone ? calm + 1 : 0;
-                return calm > calmFrames;
-            },
-            "the home alone"
-        );
-        VisitTests.Enter(player, "TwelveRoles ToyBox");
-        player.WaitFor(
-            () =>
-            {
-                // A lesson goes on with a tap, and asks whether he may be called.
-                if (SceneObject.FindAny<UILiveTutorialContent>() is not null)
-                    player.Touch(new Vector2(.5f, .05f));
-                player.TryTap("いいえ");
-                if (SceneObject.FindAny<LiveGiftThrowEffectGate>()?.Current == ThrowState.WaitInput)
-                    player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
-                else if (SceneObject.FindAny<UILiveGiftConfirm>() is not null)
-                    player.TryTap("贈る");
-                else if (
-                    SceneObject.FindAny<UILiveGiftSelectItem>()?.Object.GetInChildren<Button>() is { } gift
-                    && Reach.CanPress(gift)
-                )
-                    player.Tap(gift);
-                else if (SceneObject.FindAll<Button>().Find(IsGiftButton) is { } gifts)
-                    player.Tap(gifts);
-                player.Step(20);
-                return !ServerStory.LeadsToLive(Call());
-            },
-            "the bouquet on the stage"
-        );
-        player.GoBack(() => Player.IsIn<MyRoomScene>() || player.Sees("はい"), "the way out");
-        player.TryTap("はい");
-        player.WaitFor(Player.IsIn<MyRoomScene>, "the home again");
-        player.KeepsTime = false;
-        player.EndGreetings();
-        player.WaitForTown();
-    }
-
-    static bool IsGiftButton(Button button) => button.Object.Name == "m_GiftButton" && Reach.CanPress(button);
 
     /// Until nobody has anything to say any more. A lesson that was skipped leaves the folding map open.
     void Begin()

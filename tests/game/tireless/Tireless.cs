@@ -14,25 +14,13 @@ namespace Tests.Game;
 sealed class Tireless(Player player, Random dice, Diary diary)
 {
     /// Seconds of the game.
-    const float BetweenLooks = 150,
+    const float BetweenLooks = 80,
         LongestLive = 90,
-        Patience = 300;
+        Patience = 300,
+        PatienceWithOthers = 900;
 
+    /// What a busy machine loads late isn't a dead end.
     static readonly TimeSpan s_Late = TimeSpan.FromMinutes(2);
-
-    /// How much more he likes what leads on, and how much less what begins anew or leads away.
-    static readonly (string Words, float Likes)[] s_Likes =
-    [
-        ("はじめる", 200),
-        ("スキップ", 8),
-        ("最初から", .02f),
-        ("m_BackButton もどる", .02f),
-        ("おでかけ", 40),
-        ("m_buttonStart", 50),
-        ("m_PauseButton", .3f),
-        ("m_HomeButton", .3f),
-        ("タイトル", .1f),
-    ];
 
     /// Things on the walk to which he may go.
     static readonly Type[] s_Goals =
@@ -54,7 +42,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
     ];
 
     readonly Steering steering = new(player, dice);
-    readonly Dictionary<string, int> pressed = [];
+    readonly Pressing pressing = new(player, dice, diary);
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly double start = Clock.RealTime;
     double ahead,
@@ -72,7 +60,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
 
     static bool IsAtRest => CanWalk || HomeLook.IsAlone;
 
-    /// So many seconds of the game.
+    /// For so many seconds of the game.
     public void Play(double seconds)
     {
         for (var nextLook = BetweenLooks; diary.Played < seconds; )
@@ -110,7 +98,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
         switch (dice.Next(200))
         {
             case 0 when AppGameSceneManager.Instance is { IsBusy: false }:
-                Do("begins anew", AppGameScene.ReturnTitle);
+                BeginAnew();
                 break;
             case 1:
                 PassTime(AnyTime());
@@ -130,7 +118,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
                 Do($"drags from {from:0.00} to {to:0.00}", () => player.Pull(from, to - from, 10));
                 break;
             default:
-                PressAny();
+                pressing.PressAny();
                 break;
         }
         Pass(.1f + dice.NextSingle());
@@ -180,33 +168,6 @@ sealed class Tireless(Player player, Random dice, Diary diary)
                 Do("has an empty battery", () => player.SetStrength(1));
                 break;
         }
-    }
-
-    /// What he has pressed often he presses less.
-    void PressAny()
-    {
-        var buttons = Buttons.All();
-        if (buttons.Count == 0)
-            return;
-        var weights = buttons.ConvertAll(button =>
-        {
-            var name = Buttons.NameOf(button);
-            var likes = s_Likes.FirstOrDefault(one => name.Contains(one.Words)).Likes;
-            return (likes > 0 ? likes : 1) / (1 + pressed.GetValueOrDefault(name));
-        });
-        var (chosen, left) = (0, dice.NextSingle() * weights.Sum());
-        while (chosen < weights.Count - 1 && (left -= weights[chosen]) > 0)
-            chosen++;
-        Press(buttons[chosen]);
-    }
-
-    void Press(Control button)
-    {
-        var name = Buttons.NameOf(button);
-        pressed[name] = pressed.GetValueOrDefault(name) + 1;
-        Do(name, () => player.Touch(Desktop.Reach.PlaceOf(button.Box)));
-        if (button is TextInput)
-            player.Press(Key.A);
     }
 
     void Walk()
@@ -270,7 +231,7 @@ sealed class Tireless(Player player, Random dice, Diary diary)
     void LeaveLive()
     {
         if (Buttons.All().Find(button => Buttons.NameOf(button).EndsWith("はい")) is { } sure)
-            Press(sure);
+            pressing.Press(sure);
         else
             Do("leaves the live", () => player.Press(Key.Escape));
         Pass(2);
@@ -280,32 +241,31 @@ sealed class Tireless(Player player, Random dice, Diary diary)
     bool ComeToRest()
     {
         diary.Did("wants to come to rest");
-        var busy = Stopwatch.StartNew();
-        // What a busy machine loads late isn't a dead end.
-        for (var end = Clock.RealTime + Patience; Clock.RealTime < end || busy.Elapsed < s_Late; Pass(.7f))
+        var (busy, from) = (Stopwatch.StartNew(), Clock.RealTime);
+        bool IsPatient() =>
+            Clock.RealTime < from + (Scene is MapScene or MyRoomScene or LiveScene ? Patience : PatienceWithOthers);
+
+        for (; IsPatient() || busy.Elapsed < s_Late; Pass(.7f))
         {
-            if (Clock.RealTime > end)
-                Thread.Sleep(500);
             if (IsAtRest)
                 return true;
+            if (!IsPatient())
+                Thread.Sleep(500);
             if (SceneObject.FindAny<UIMapEnergyCharge>() is not null)
                 PassTime(TimeSpan.FromMinutes(1));
-            // Who plays with others goes on to the end.
-            if (Scene is not (MapScene or MyRoomScene or LiveScene))
-                end = Clock.RealTime + Patience;
             if (IsFighting)
                 Fight();
             else if (Scene is LiveScene)
                 LeaveLive();
             else if (dice.Next(8) == 0)
-                PressAny();
+                pressing.PressAny();
             else if (Buttons.WayOn() is { } button)
-                Press(button);
+                pressing.Press(button);
             else
                 Do("Escape", () => player.Press(Key.Escape));
         }
         diary.Met(
-            $"DEAD END in {Scene}, {(InputManager.I.UIBlocker.IsLocked ? "locked" : "not locked")}: {ScreenText.Read()}"
+            $"DEAD END in {Where()}, {(InputManager.I.UIBlocker.IsLocked ? "locked" : "not locked")}: {ScreenText.Read()}"
         );
         BeginAnew();
         return false;
@@ -343,6 +303,8 @@ sealed class Tireless(Player player, Random dice, Diary diary)
     {
         Do("begins anew", AppGameScene.ReturnTitle);
         player.WaitFor(() => player.Sees("はじめる"), "the title");
+        // What still loaded was broken off, and the log tells it.
+        player.TakeErrors();
     }
 
     /// Lives and what one plays with others go no faster than a watch. All else runs ahead of it, and the servers' clock goes along.

@@ -10,12 +10,12 @@ public sealed partial class Camera
     /// Comes before any camera culls; what moves here is seen in that picture.
     public static event Action<Camera>? AnyBeforeCulling;
 
-    /// What changes here counts for this camera already.
+    /// Comes before this camera culls: what moves here is seen in its picture.
     public event Action<Camera>? BeforeCulling;
     public event Action<Camera>? BeforeDrawing;
     public event Action<Camera>? AfterDrawing;
 
-    /// Runs at this point of each of its frames, until it is removed.
+    /// Runs the commands at this moment of each of the camera's frames, until they are removed.
     public void Add(CameraMoment moment, DrawCommands commands) => this.commands.Add((moment, commands));
 
     public void Remove(CameraMoment moment, DrawCommands commands) => this.commands.Remove((moment, commands));
@@ -163,7 +163,7 @@ public enum CameraMoment
     AfterAll,
 }
 
-/// Implemented by components beside a camera: the finished picture passes through them in their order. Who writes nothing leaves the picture as it was.
+/// Implemented by components beside a camera: the finished picture passes through them in their order. Whoever writes nothing leaves the picture as it was.
 public interface ICameraEffect
 {
     void Draw(RenderTexture from, RenderTexture to);

@@ -23,7 +23,7 @@ public sealed partial class Camera : Component
 
     public float Depth { get; set; }
 
-    /// A bit for each layer.
+    /// The layers that it sees, a bit for each.
     public int Layers { get; set; } = -1;
     public ClearKind Clears { get; set; }
     public Color Background { get; set; } = Color.Black;
@@ -40,17 +40,17 @@ public sealed partial class Camera : Component
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
 
-    /// Width by height of its part of the target, unless it was set.
+    /// The aspect ratio (width by height) of its part of the target, unless it was set.
     public float Aspect
     {
         get => ownAspect > 0 ? ownAspect : PixelWidth * Viewport.Width / MathF.Max(PixelHeight * Viewport.Height, 1);
         set => ownAspect = value;
     }
 
-    /// None: the screen. Cameras may share one. One without depth borrows a depth buffer for the drawing.
+    /// Null means the screen. Cameras may share a target. One without depth borrows a depth buffer for the drawing.
     public RenderTexture? Target { get; set; }
 
-    /// Where its depth goes when materials need to read it; none: the target's own.
+    /// Receives the depth when materials need to read it; null means the target's own depth.
     public RenderTexture? DepthTarget { get; set; }
 
     /// Real pixels of the target or the screen.
@@ -69,7 +69,7 @@ public sealed partial class Camera : Component
     /// Keeps light above 1 for the effects. Pictures hold sRGB numbers with it and without, so all blends look alike.
     public bool Hdr { get; set; }
 
-    /// Draws everything with this shader; the materials' values stay.
+    /// Draws everything with this shader and the materials' own values.
     public Shader? ShaderForAll { get; set; }
 
     /// Matrices for points as rows: point * View * Projection. Depth runs from -1 to 1, for textures too.

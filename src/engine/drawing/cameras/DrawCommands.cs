@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A list of drawing steps, filled once and run by cameras or at once. As a target, none is the screen.
+/// A list of drawing steps, filled once and run by cameras or at once. A null target means the screen.
 public sealed class DrawCommands : IDisposable
 {
     /// Stands for the picture of the camera that runs the list, as a source and as a target.
@@ -18,11 +18,11 @@ public sealed class DrawCommands : IDisposable
             Blit.Copy(run.Resolve(from), (RenderTexture)run.Resolve(to ?? Screen.Picture), material, pass)
         );
 
-    /// Covers the target with the picture's middle, in its own shape.
+    /// Fills the target with the middle of the picture, cropped to the target's aspect ratio.
     public void Fill(Texture from, RenderTexture to) =>
         steps.Add(run => Blit.Fill(run.Resolve(from), (RenderTexture)run.Resolve(to)));
 
-    /// Makes the depth readable of a target with several samples: into a texture of the format `Depth`.
+    /// Copies the depth of a target with several samples into a texture of the format `Depth`, where shaders can read it.
     public void CopyDepth(RenderTexture from, RenderTexture into) => steps.Add(_ => from.CopyDepth(into));
 
     /// A texture that lives while the list runs, each time anew, under a name for materials.
@@ -63,7 +63,7 @@ public sealed class DrawCommands : IDisposable
         state.End();
     }
 
-    /// Where one run stands.
+    /// The state of one run of the list.
     sealed class RunState
     {
         public readonly List<(RenderTexture StandIn, RenderTexture Texture)> Borrowed = [];

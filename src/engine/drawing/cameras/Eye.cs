@@ -46,7 +46,7 @@ internal struct Eye
         Send();
     }
 
-    /// Everything else stays as the last camera had it.
+    /// Sets the view alone; all other values stay as the last camera had them.
     public static void UseView(in Matrix4x4 view)
     {
         if (present.View == view)

@@ -14,7 +14,7 @@ public sealed class VirtualCamera : Component
     public Transform? Follow { get; set; }
     public Transform? LookAt { get; set; }
 
-    /// None while no virtual camera runs.
+    /// Null while no virtual camera runs.
     public static VirtualCamera? Shown
     {
         get

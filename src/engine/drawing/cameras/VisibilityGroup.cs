@@ -18,7 +18,7 @@ public sealed class VisibilityGroup : IDisposable
     public IReadOnlyList<float> Bands { get; set; } = [];
     public IList<(Vector3 Center, float Radius)> Spheres { get; } = new List<(Vector3, float)>();
 
-    /// Sphere, seen, band. Also tells each sphere's first state.
+    /// Comes with the sphere's number, whether it is seen, and its band. Also tells each sphere's first state.
     public event Action<int, bool, int>? Changed;
 
     public void Dispose() => All.Remove(this);

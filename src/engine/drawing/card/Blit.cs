@@ -41,7 +41,7 @@ internal static class Blit
         Draw(from, new Vector4(1, 1, 0, 0), material ?? plain!, pass);
     }
 
-    /// What reaches beyond the target's shape is left out on both sides, so that nothing is squeezed.
+    /// Crops the picture to the target's aspect ratio, so that nothing is squeezed.
     public static void Fill(Texture from, RenderTexture to)
     {
         var narrower = (float)to.Width * from.Height / (to.Height * from.Width);

@@ -12,7 +12,7 @@ internal static class Card
     public static bool IsThere => gl is not null;
     public static GL Gl => gl ?? throw new InvalidOperationException("there are no graphics in this mode");
 
-    /// Grows with each start, so that what belonged to an earlier one is known.
+    /// Counts the engine's starts, so that things of an earlier one are recognised.
     public static int Run { get; private set; }
 
     /// Things on the card that somebody still holds.

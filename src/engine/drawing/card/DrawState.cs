@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// What the card is set to, so that nothing is set twice.
+/// Remembers the card's state, so that nothing is set twice.
 internal static class DrawState
 {
     static readonly uint[] Textures = new uint[16];

@@ -15,11 +15,11 @@ internal sealed unsafe class QuadBuffer : IDisposable
     public void Write(int firstVertex, ReadOnlySpan<UiVertex> vertices) =>
         this.vertices.Write(firstVertex, MemoryMarshal.AsBytes(vertices));
 
-    /// Three for each triangle.
+    /// Writes the indices, three for each triangle.
     public void WriteIndices(int first, ReadOnlySpan<int> indices) =>
         this.indices.Write(first, MemoryMarshal.AsBytes(indices));
 
-    /// Into the present target: seen from both sides, blended by alpha unless the material's shader says otherwise, and behind what stands nearer.
+    /// Draws into the present target: both sides show, blended by alpha unless the material's shader says otherwise, and behind what stands nearer.
     /// The shader gets position, colour, `Uv` and `Extra` of each vertex.
     public void Draw(
         int firstIndex,
@@ -46,7 +46,7 @@ internal sealed unsafe class QuadBuffer : IDisposable
             );
     }
 
-    /// One pass, looking as `change` says.
+    /// Draws one pass, with the render state that `change` makes.
     public void Draw(
         int firstIndex,
         int count,

@@ -89,7 +89,7 @@ internal static class Targets
         gl.DrawBuffer(wanted is { Texture: 0, Buffer: 0 } ? DrawBufferMode.None : DrawBufferMode.ColorAttachment0);
     }
 
-    /// A deleted name may be given out again for another thing.
+    /// Forgets the textures of the framebuffer: a deleted name may be given out again for another thing.
     public static void ForgetHung() => hung = (uint.MaxValue, 0, 0, 0);
 
     /// Drawing keeps to a part of the target, 0 to 1.

@@ -40,7 +40,7 @@ internal sealed class DrawList
         Resting.Push(this);
     }
 
-    /// `center` is where it counts as standing. What sorts with others gives their `group`.
+    /// `center` is the place by which the thing is sorted, `group` the key of its sorting group.
     public void Add(
         Mesh mesh,
         int part,
@@ -212,7 +212,7 @@ internal sealed class DrawList
     public void DrawOthers(Camera? camera, Shader? shaderForAll = null) =>
         Draw(solidBatches, batchCount, camera, ProgramKind.Plain, shaderForAll);
 
-    /// One pass of everything.
+    /// Draws one pass of everything.
     public void DrawPass(int pass)
     {
         for (var i = 0; i < batchCount; i++)
@@ -274,7 +274,7 @@ internal sealed class DrawList
         public int[]? Chosen;
         public int ChosenCount;
 
-        /// The entry needs a call of its own.
+        /// True when the entry needs a draw call of its own.
         public bool IsAlone;
     }
 

@@ -58,7 +58,7 @@ public sealed class Mesh : Asset
     }
     public int BlendShapeCount => Shapes.Count;
 
-    /// One matrix for each joint, from its place at rest back to its own space.
+    /// The bind pose of each joint, which leads from the mesh into the joint's own space.
     internal Matrix4x4[] Binds { get; private set; } = [];
 
     /// Grows with each change of its vertices or triangles.
@@ -147,7 +147,7 @@ public sealed class Mesh : Asset
         Bounds = Engine.Bounds.Between(least, most);
     }
 
-    /// The last change: the copy outside the card goes, and reading or changing is an error from now on. Colliders keep what they need.
+    /// Ends all changes: the copy in main memory is freed, and reading or changing the mesh is an error from now on. Colliders keep what they need.
     public void Finish() => isFinished = true;
 
     internal void SetPackedColors(ReadOnlySpan<uint> colors)
@@ -196,7 +196,7 @@ public sealed class Mesh : Asset
             part.Indices.Forget();
     }
 
-    /// Larger triangles count for more.
+    /// Computes smooth normals, in which larger triangles count for more.
     void AddNormals(ReadOnlySpan<int> indices)
     {
         Span<Vector3> positions = Positions.Items,

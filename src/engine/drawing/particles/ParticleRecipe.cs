@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Stands in templates; what it lacks keeps its default.
+/// The settings of a particle system, as templates have them. What is left out keeps its default.
 [Serializable]
 public sealed class ParticleRecipe
 {

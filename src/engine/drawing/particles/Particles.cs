@@ -40,7 +40,7 @@ public sealed class Particles : Renderer
     /// Steam and sparks would leave dark flecks on the ground.
     public Particles() => CastsShadow = false;
 
-    /// Some particle lives or will still come.
+    /// True while a particle lives or one will still be emitted.
     public bool IsAlive(bool childrenToo = true)
     {
         if (Count > 0 || isEmitting)
@@ -77,7 +77,7 @@ public sealed class Particles : Renderer
                 child.Pause(false);
     }
 
-    /// No more come; those that fly live on unless `clear`.
+    /// Stops emitting. Particles that fly live on unless `clear`.
     public void Stop(bool clear = false, bool childrenToo = true)
     {
         isEmitting = false;
@@ -101,7 +101,7 @@ public sealed class Particles : Renderer
         }
     }
 
-    /// Leaves it paused at that time.
+    /// Simulates so many seconds at once and leaves the system paused there.
     public void Simulate(float seconds, bool restart = true, bool childrenToo = true)
     {
         if (restart)
@@ -221,7 +221,7 @@ public sealed class Particles : Renderer
         }
     }
 
-    /// None: they fly in the world.
+    /// The space in which particles move; null means the world.
     Transform? Home =>
         Space.Exists() ? Space
         : Recipe.InWorld ? null

@@ -14,7 +14,7 @@ public sealed class LineRenderer : RibbonRenderer
     public Curve Width { get; set; } = Curve.Line(0, .1f, 1, .1f);
     public bool Closed { get; set; }
 
-    /// Always another one: anybody may change the points.
+    /// Always a new version: anybody may change the points.
     private protected override int ShapeVersion => ++shapeVersion;
     int shapeVersion;
 

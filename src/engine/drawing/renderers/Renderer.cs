@@ -12,7 +12,7 @@ public abstract class Renderer : Component
     (int Changes, int Version) boundsFrom = (-1, -1);
     int seenInFrame = -1;
 
-    /// What it is drawn with, shared with others that use the same; once `OwnMaterials` was asked for, those copies.
+    /// The material of the first part, shared with others that use the same; once `OwnMaterials` was asked for, a copy.
     public Material? Material
     {
         get => Materials.Count > 0 ? Materials[0] : null;
@@ -58,7 +58,7 @@ public abstract class Renderer : Component
         }
     }
 
-    /// Some camera saw it in the last frame.
+    /// True when a camera saw it in the last frame.
     public bool IsSeen { get; private set; }
     public bool CastsShadow { get; set; } = true;
     public bool TakesShadow { get; set; } = true;
@@ -82,7 +82,7 @@ public abstract class Renderer : Component
         Take(ref valuesByPart[part], values);
     }
 
-    /// Empties `into` first.
+    /// Copies the values into `into`, which is emptied first.
     public bool GetValues(ShaderValues into, int part = -1)
     {
         into.Clear();
@@ -99,7 +99,7 @@ public abstract class Renderer : Component
     internal ShaderValues? ValuesOf(int part) =>
         part < valuesByPart.Length && valuesByPart[part] is { IsEmpty: false } own ? own : valuesForAll;
 
-    /// Changes with whatever gives it another size.
+    /// A number that changes whenever the bounds may have changed.
     private protected virtual int ShapeVersion => 0;
 
     private protected virtual Bounds FindBounds(in Matrix4x4 place) => new(place.Translation, default);
@@ -135,7 +135,7 @@ public abstract class Renderer : Component
 
     internal void WasSeen() => seenInFrame = Clock.FrameCount;
 
-    /// True when that changed in this frame.
+    /// Updates `IsSeen`. True when it changed in this frame.
     internal bool UpdateSeen()
     {
         var isSeen = seenInFrame == Clock.FrameCount;

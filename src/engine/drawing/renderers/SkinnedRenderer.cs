@@ -17,7 +17,7 @@ public sealed class SkinnedRenderer : Renderer
     public Mesh? Mesh { get; set; }
     public Transform? RootJoint { get; set; }
 
-    /// Fewer than the mesh asks for will do: the rest stands still.
+    /// May hold fewer joints than the mesh has: the rest of the mesh stays at rest.
     public IReadOnlyList<Transform> Joints { get; set; } = [];
 
     public float GetBlendShape(int index) => index < weights.Length ? weights[index] : 0;
@@ -38,7 +38,7 @@ public sealed class SkinnedRenderer : Renderer
             yields.Add((shape, other, share));
     }
 
-    /// The mesh as it is bent now.
+    /// Writes the mesh, as it is bent now, into another one.
     public void Bake(Mesh into) => MeshBaker.Bake(this, into);
 
     /// Those from here on have no weight.
@@ -61,7 +61,7 @@ public sealed class SkinnedRenderer : Renderer
             ? Mesh!.Binds[joint] * Joints[joint].LocalToWorld
             : Transform.LocalToWorld;
 
-    /// Always another one: joints move without the object.
+    /// Always a new version: joints move without the object.
     private protected override int ShapeVersion => Joints.Count > 0 ? ++shapeVersion : 0;
 
     private protected override Bounds FindBounds(in Matrix4x4 place)

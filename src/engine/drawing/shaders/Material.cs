@@ -19,7 +19,7 @@ public sealed class Material : Asset
         Shader = shader;
     }
 
-    /// The copy keeps the name.
+    /// Copies a material with its name.
     public Material(Material original)
         : this(original.Shader)
     {
@@ -55,7 +55,7 @@ public sealed class Material : Asset
         set => Values.SetTexture(TextureName, value);
     }
 
-    /// Lower is drawn earlier: 2000 solid, 3000 transparent, -1 as the shader says.
+    /// The render queue: lower ones are drawn earlier. 2000 is solid, 3000 transparent, -1 means as the shader says.
     public int Queue
     {
         get => queue < 0 ? shader.Source.Queue : queue;

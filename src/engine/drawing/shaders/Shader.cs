@@ -64,7 +64,7 @@ public sealed class Shader : Asset
         return null;
     }
 
-    /// Compiled on first use. None when the GLSL has faults; they are logged once.
+    /// Compiled on first use. Null when the GLSL has faults; they are logged once.
     internal ShaderProgram? Program(int pass, ProgramKind kind, uint keywords)
     {
         if (!Source.Passes[pass].SeesWorld)

@@ -190,12 +190,12 @@ internal enum CullKind : byte
 /// How a pass meets what is drawn already.
 internal record struct PassLook()
 {
-    /// None: solid things cover, all others blend by their alpha.
+    /// Null: solid things cover, all others blend by their alpha.
     public BlendKind? Blend;
     public CullKind Cull = CullKind.Back;
     public bool TestsDepth = true;
 
-    /// None: solid things do, all others don't.
+    /// Null: solid things do, all others don't.
     public bool? WritesDepth;
 
     /// False when the words mean nothing.

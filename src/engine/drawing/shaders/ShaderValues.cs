@@ -18,7 +18,7 @@ public sealed class ShaderValues
 
     public void Set(NameId name, Vector4 value) => At(name, ValueKind.Vector).Vector = value;
 
-    /// Turned linear on the way; vectors pass unchanged.
+    /// Converts the colour to linear; vectors are kept as they are.
     public void Set(NameId name, Color value)
     {
         ref Entry entry = ref At(name, ValueKind.Color);

@@ -35,7 +35,7 @@ public sealed class RenderTexture : Texture
     /// Grows each time something begins to draw into it.
     internal int Writes { get; private set; }
 
-    /// It is in the pool, until somebody borrows it again.
+    /// True while it lies in the pool.
     internal bool IsReturned { get; set; }
 
     public void Clear(Color color, bool depth = true)
@@ -101,7 +101,7 @@ public sealed class RenderTexture : Texture
         return depth.Name;
     }
 
-    /// What was drawn so far, as far away as it is: into a texture of that format and this size.
+    /// Copies the depth that was drawn so far into a texture of that format and this size.
     internal void CopyDepth(RenderTexture into)
     {
         if (Samples == 1 || !hasDepth || into.Format != TextureFormat.Depth)

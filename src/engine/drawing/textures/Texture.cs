@@ -4,7 +4,7 @@ namespace Engine;
 
 public class Texture : Asset
 {
-    /// A frame may have time for no more of a large picture.
+    /// The most bytes of a large picture that are uploaded in one frame.
     const int BytesAtOnce = 1 << 18;
 
     /// Pixels from the lower left, as `TextureFormats.InMemory` says; null once only the card has them.
@@ -13,10 +13,10 @@ public class Texture : Asset
     /// Smaller pictures, each half as large as the one before; none when the card makes them.
     byte[][] mipmaps = [];
 
-    /// Where it goes on, while it goes to the card in parts.
+    /// How far an upload in parts has come.
     (int Level, int Rows) sent;
 
-    /// The card has made room for it.
+    /// True once the card has allocated memory for it.
     bool hasRoom;
     CardName? onCard;
     bool isOldOnCard = true;
@@ -69,7 +69,7 @@ public class Texture : Asset
             HasMipmaps = mipmaps,
         };
 
-    /// PNG or JPEG, made smaller where its longest side has more pixels than that; 0 leaves it as it is. None when the bytes are no picture.
+    /// PNG or JPEG, made smaller where its longest side has more pixels than that; 0 leaves it as it is. Null when the bytes are no picture.
     public static Texture? Decode(ReadOnlySpan<byte> file, int longestSide = 0) =>
         PictureFiles.Decode(file, longestSide);
 
@@ -77,7 +77,7 @@ public class Texture : Asset
 
     public byte[] ToJpeg(int quality = 90) => PictureFiles.ToJpeg(this, quality);
 
-    /// Four bytes each, from the lower left.
+    /// Reads all pixels as RGBA, four bytes each, from the lower left.
     public void ReadPixels(Span<byte> into)
     {
         var all = Pixels();
@@ -90,7 +90,7 @@ public class Texture : Asset
             (into[i * 4], into[i * 4 + 1], into[i * 4 + 2], into[i * 4 + 3]) = (all[i], 0, 0, 255);
     }
 
-    /// Makes the smaller pictures on any thread, not on the card, once it has its pixels.
+    /// Computes the mipmaps on any thread, not on the card, once the pixels are there.
     internal void MakeMipmaps() => mipmaps = Mipmaps.Of(pixels!, Width, Height);
 
     internal override IEnumerator<Asset?> GetReady()
@@ -103,7 +103,7 @@ public class Texture : Asset
         yield return this;
     }
 
-    /// Four bytes each, from the lower left.
+    /// Replaces all pixels by these: RGBA, four bytes each, from the lower left.
     public void WritePixels(ReadOnlySpan<byte> pixels)
     {
         var count = Width * Height;
@@ -171,7 +171,7 @@ public class Texture : Asset
             part.Slice(row * width * each, width * each).CopyTo(pixels.AsSpan(((y + row) * Width + x) * each));
     }
 
-    /// Blends neighbours when `Smooth`.
+    /// The colour at this place, blended with its neighbours when `Smooth`.
     public Color PixelAt(float u, float v)
     {
         if (!Smooth)
@@ -218,7 +218,7 @@ public class Texture : Asset
         DrawState.ForgetTextures();
     }
 
-    /// Ready to be read by a shader. Binds it while it is new or changed.
+    /// The texture's name on the card. It is uploaded first when it is new or changed.
     internal virtual uint NameOnCard()
     {
         if (IsDestroyed)
@@ -263,7 +263,7 @@ public class Texture : Asset
         EndUpload();
     }
 
-    /// The next rows, of its smaller copies too.
+    /// Uploads the next rows, of the mipmaps too.
     unsafe void SendSome()
     {
         GL gl = Card.Gl;

@@ -49,7 +49,7 @@ internal static class Lighting
         Eye.Use(eye);
     }
 
-    /// The nearest ones.
+    /// Adds the nearest lamps.
     static void AddLamps(ref Eye eye, Light? sun, Camera camera)
     {
         var count = 0;

@@ -18,7 +18,7 @@ internal static class Sunshine
     /// How many metres of the world one dot of the shadow map covers.
     public static float Grain { get; private set; }
 
-    /// The one that was chosen, else the first that shines.
+    /// The sun that was chosen, else the first that shines.
     public static Light? Sun
     {
         get

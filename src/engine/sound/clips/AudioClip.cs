@@ -19,11 +19,11 @@ public sealed class AudioClip : Asset
     public float Length => (float)SampleCount / Rate;
     internal ClipSamples Samples { get; }
 
-    /// Silent until somebody writes into it.
+    /// Creates a clip that is silent until somebody writes into it.
     public static AudioClip Create(string name, int samples, int channels, int rate) =>
         new(samples, channels, rate, new FloatSamples(new float[samples * channels], channels)) { AssetName = name };
 
-    /// Filled while it plays: `read` gets a buffer to fill on the sound thread, `moved` hears of a new position.
+    /// Creates a clip that is filled while it plays: `read` gets a buffer to fill on the sound thread, `moved` hears of a new position.
     public static AudioClip Streamed(
         string name,
         int samples,
@@ -33,7 +33,7 @@ public sealed class AudioClip : Asset
         Action<int>? moved = null
     ) => new(samples, channels, rate, new StreamedSamples(read, moved, channels)) { AssetName = name };
 
-    /// Goes on at the beginning when it passes the end. False for a clip that is filled while it plays.
+    /// Reads samples, and goes on at the beginning when it passes the end. False for a clip that is filled while it plays.
     public bool Read(Span<float> into, int fromSample)
     {
         if (!Samples.CanBeRead || SampleCount == 0)
@@ -50,7 +50,7 @@ public sealed class AudioClip : Asset
         return true;
     }
 
-    /// Also goes on at the beginning. False for a clip from a file, and for one that is filled while it plays.
+    /// Writes samples, and also goes on at the beginning. False for a clip from a file, and for one that is filled while it plays.
     public bool Write(ReadOnlySpan<float> samples, int atSample)
     {
         while (samples.Length > 0 && SampleCount > 0)

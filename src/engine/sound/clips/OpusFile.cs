@@ -37,7 +37,7 @@ public static class OpusFile
         return OggPages.Write(packets);
     }
 
-    /// The packets as they are, 20 ms each, for who sends them on.
+    /// The packets as they are, 20 ms each, for whoever sends them on.
     public static IReadOnlyList<ReadOnlyMemory<byte>> Packets(ReadOnlyMemory<byte> file) =>
         OggPages.Read(file).Packets[2..];
 

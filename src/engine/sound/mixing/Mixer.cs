@@ -45,7 +45,7 @@ public sealed class Mixer : Asset
     public MixerGroup? Group(string path) =>
         Array.Find(groups, group => group.Path == path || group.Path.EndsWith("/" + path));
 
-    /// The value counts in place of what the snapshots say. False when nothing bears the name.
+    /// Overrides the value that the snapshots give. False when nothing bears the name.
     public bool SetValue(string name, float value)
     {
         if (!names.TryGetValue(name, out NamedValue? named))
@@ -62,7 +62,7 @@ public sealed class Mixer : Asset
         return found;
     }
 
-    /// Back to what the snapshot says.
+    /// Removes the override: the snapshots' value counts again.
     public bool ClearValue(string name)
     {
         if (!names.TryGetValue(name, out NamedValue? named))

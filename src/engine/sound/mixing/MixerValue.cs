@@ -6,14 +6,14 @@ internal enum MixerValue
     /// Decibels.
     Volume,
 
-    /// Also the speed of what plays in it.
+    /// Pitch and speed of what plays in it.
     Pitch,
 
     /// Hertz above and below which it is muffled.
     LowPass,
     HighPass,
 
-    /// The share of the room.
+    /// The share of reverb.
     Reverb,
 
     /// Pitch without speed, and the length in samples of what is repeated or left out for it.

@@ -104,7 +104,7 @@ public sealed class Box : Transform
         }
     }
 
-    /// Once, in the frame's layout, however often the size changed.
+    /// Comes once, in the frame's layout, however often the size changed.
     public event Action? Resized;
 
     internal Box? Parent => Object.Parent?.Transform as Box;

@@ -14,7 +14,7 @@ public sealed class Canvas : Component, IDrawnInTurn
         set => Change(ref field, value);
     } = CanvasKind.Camera;
 
-    /// None: the main one.
+    /// The camera that shows it; null means the main camera.
     public Camera? Camera
     {
         get;
@@ -51,14 +51,14 @@ public sealed class Canvas : Component, IDrawnInTurn
         set => Change(ref field, value);
     } = new(750, 1334);
 
-    /// 0 keeps the reference's width, 1 its height, between them a blend.
+    /// How it scales with the screen: 0 keeps the reference width, 1 its height, values between blend both.
     public float MatchHeight
     {
         get;
         set => Change(ref field, value);
     } = 1;
 
-    /// The camera that shows it; none for a canvas over the whole screen.
+    /// The camera that shows it; null for a canvas over the whole screen.
     internal Camera? SeenBy => Root is var root && root.Kind == CanvasKind.Screen ? null : root.Camera ?? Camera.Main;
     internal Sheet? Sheet => sheet;
     Canvas? Above => Object.Parent?.GetInParents<Canvas>(inactiveToo: true);
@@ -74,7 +74,7 @@ public sealed class Canvas : Component, IDrawnInTurn
         return camera.ScreenRay(screenPoint);
     }
 
-    /// It lies on the screen, and not before any camera.
+    /// True for a canvas over the whole screen, which has no camera.
     internal bool IsOnScreen => Kind == CanvasKind.Screen || Kind == CanvasKind.Camera && SeenBy is null;
 
     int IDrawnInTurn.Layer => Object.Layer;

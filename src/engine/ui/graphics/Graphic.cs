@@ -10,7 +10,7 @@ public abstract class Graphic : Component, IBoxWatcher
 
     public Canvas? Canvas => Object.GetInParents<Canvas>(inactiveToo: true);
 
-    /// The state of a control tints it besides, when it is drawn.
+    /// The graphic's own colour. A control's state tints it besides, when it is drawn.
     public Color Color
     {
         get;
@@ -116,7 +116,7 @@ public abstract class Graphic : Component, IBoxWatcher
 
     protected virtual void Build(VertexList into) { }
 
-    /// What the first piece is drawn with; none draws plain colours.
+    /// What the first piece is drawn with; null draws plain colours.
     private protected virtual Texture? FindTexture() => null;
 
     /// Adds what vertex effects mustn't see, after them.

@@ -4,7 +4,7 @@ namespace Engine;
 
 public class Image : Graphic
 {
-    /// None draws the plain colour. A sprite whose atlas is still on its way appears when it arrives.
+    /// Null draws the plain colour. A sprite whose atlas is still on its way appears when it arrives.
     public Sprite? Sprite
     {
         get;
@@ -23,7 +23,7 @@ public class Image : Graphic
         set => Change(ref field, value);
     }
 
-    /// Whoever says how it is filled wants it filled.
+    /// In which way the image is filled. Setting it also makes its shape `Filled`.
     public FillKind Fill
     {
         get;

@@ -23,7 +23,7 @@ public class Text : Graphic
         set => Change(ref field, value ?? "");
     } = "";
 
-    /// None: the game's own.
+    /// Null means the game's own font.
     public Font? Font
     {
         get;
@@ -185,7 +185,7 @@ public class Text : Graphic
         return MathF.Max(height, Measure.Size.Y);
     }
 
-    /// The value of the link tag under a point of the screen, or none.
+    /// The value of the link tag under a point of the screen, or null.
     public string? LinkAt(Vector2 screenPoint) =>
         Box.ScreenToLocal(screenPoint, out Vector2 local) ? Lines.LinkAt(FromCorner(local)) : null;
 

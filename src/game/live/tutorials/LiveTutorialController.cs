@@ -43,6 +43,9 @@ public class LiveTutorialController : Component
         m_IsMoviePlaying,
         m_IsCommicPlay,
         m_IsTransparent;
+
+    /// True while the first lesson waits for the end of a game or a vote.
+    bool m_IsPutOff;
     Type m_Type;
     Status m_Status;
 
@@ -93,10 +96,9 @@ public class LiveTutorialController : Component
         if (m_Status == Status.Display)
             return;
         (m_TutorialType, m_Type) = param;
-        if (!IsImmediateDisplay)
+        m_IsPutOff = IsImmediateDisplay && IsStandard && IsViewerAsked;
+        if (!IsImmediateDisplay || m_IsPutOff)
             return;
-        if (IsStandard && IsViewerAsked)
-            m_TutorialType = UILiveTutorial.TutorialType.Simple;
         m_Status = Status.Display;
         m_IsTransparent = false;
         m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.OpenTutorial, m_TutorialType);
@@ -138,7 +140,11 @@ public class LiveTutorialController : Component
 
     protected override void OnFrame()
     {
-        if (m_Dispatcher is null || m_Status != Status.Display)
+        if (m_Dispatcher is null)
+            return;
+        if (m_IsPutOff && PellomaCommBase.IsValid() && !IsViewerAsked)
+            OpenWaiting();
+        if (m_Status != Status.Display)
             return;
         if (m_Type == Type.ChangeSimple && IsStandard && IsViewerAsked)
             ChangeToSimple();

@@ -46,6 +46,9 @@ public partial class UIMapMain
         m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Show);
     }
 
+    [EventHandler(MapStateStart.Event.Finish)]
+    void OnWalkBegins() => Object.Get<CanvasGroup>()!.Interactable = true;
+
     [EventHandler(ReceiveEvent.ShowAnim)]
     void ShowAnimator(bool isShow) => m_Animator.SetTrigger(isShow ? "Open" : "Close");
 

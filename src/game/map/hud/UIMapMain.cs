@@ -171,6 +171,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_CollectYell.Initialize(m_Dispatcher);
         m_UIMessage.Init(() => m_MessageRoot.ActiveSelf = m_IsMessageShow = false);
         m_EnableMainUI = true;
+        // Nobody hears yet what is pressed.
+        Object.Get<CanvasGroup>()!.Interactable = false;
         SetEscapeButton(false);
         SetFacilityExitButton(false);
         m_HomeStartEpisodeNum = Constant("HomeStartEpisodeNum");

@@ -232,7 +232,7 @@ sealed class PictureRecipe : IRecipe
         ];
     }
 
-    /// Her figure as she waves from her letters, and as she cheers for who has won a place among her fans.
+    /// Her figure as she waves from her letters, and as she cheers for whoever has won a place among her fans.
     static IEnumerable<ContentFile> Figures(Pelloma performer)
     {
         var id = performer.PellomaId;

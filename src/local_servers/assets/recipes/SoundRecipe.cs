@@ -13,7 +13,7 @@ sealed class SoundRecipe : IRecipe
     const int StereoBits = 112_000,
         MonoBits = 56_000;
 
-    /// Of equal sounds: more only add up to noise.
+    /// The most equal sounds at a time: more only add up to noise.
     const int MostAtOnce = 4;
 
     /// About how many bytes a sound of each kind has.
@@ -122,7 +122,7 @@ sealed class SoundRecipe : IRecipe
         return OpusFile.Write(samples, channels, channels == 1 ? MonoBits : StereoBits);
     }
 
-    /// None for songs: lives play their clips themselves.
+    /// Null for songs: lives play their clips themselves.
     static string? DataOf(Output output, string name, string clip)
     {
         if (output.Mixer == "Bgm")

@@ -30,7 +30,7 @@ static class BattleRewards
                 _ => 5,
             };
 
-    /// Offers pieces of memory on top for who is quick with gifts that are whole already.
+    /// Offers pieces of memory on top for whoever is quick with gifts that are whole already.
     public static BattleBonus[] Offer(Call call, Enemy[] enemies)
     {
         var pieces = enemies
@@ -143,7 +143,7 @@ static class BattleRewards
         gauge.Next += NeededFor(gauge.Level);
     }
 
-    /// The gauge of who has come to this level just now.
+    /// The gauge of whoever has come to this level just now.
     public static ExpGauge GaugeAt(int level)
     {
         var gauge = new ExpGauge { Level = 1, Next = NeededFor(1) };

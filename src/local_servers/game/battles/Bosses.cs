@@ -16,7 +16,7 @@ static class Bosses
     const int FewestInRow = 3,
         MostInRow = 5;
 
-    /// Newcomers learn from single ones.
+    /// False for newcomers, who learn from single enemies.
     public static bool AreAbout(Call call) => Story.EpisodesOver(call) > 1;
 
     public static IEnumerable<SpawnLocation> OfQuests(Call call) =>

@@ -22,7 +22,7 @@ static class Giants
     /// The chapter in which the story's own giant stands in the sky. No other may hide him.
     const int ChapterOfStoryGiant = 11;
 
-    /// Who stands where the story leads to would fight everybody who follows it, so he gives way until the part is over.
+    /// Whoever stands where the story leads to would fight everybody who follows it, so he gives way until the part is over.
     public static IEnumerable<SpawnLocation> Around(Call call) =>
         Story.Part(call).Episode.EpisodeNum == ChapterOfStoryGiant
             ? []

@@ -201,7 +201,7 @@ static class Opponents
         return Make(call, gifts[dice.Next(gifts.Length)], SpawnRarity.None, ref dice);
     }
 
-    /// The gift that the story looks for in the water; none when it looks elsewhere.
+    /// The gift that the story looks for in the water; null when it looks elsewhere.
     static GiftItem? Sunken(Call call) =>
         Story.Part(call).Episode
             is { ClearConditionType: ClearConditionType.CompleteGiftItemByFishing, TargetId: var wanted }

@@ -27,7 +27,7 @@ static class RobotSkills
         return skills;
     }
 
-    /// Tells what has changed.
+    /// Raises the skills with a new rank, and returns what has changed.
     public static UserRankUpParameter[] Rise(Call call, int ranks)
     {
         var skills = call.Find<UserParameter>() ?? new UserParameter();
@@ -62,7 +62,7 @@ static class RobotSkills
         skills.UnusedSkillPoint = Math.Min(skills.UnusedSkillPoint, room);
     }
 
-    /// Ranks brought more points once, of which each did less. Who has such skills keeps what he chose for the walk,
+    /// Ranks brought more points once, of which each did less. Whoever has such skills keeps what he chose for the walk,
     /// and gives his other free points anew.
     public static void Renew(Call call)
     {

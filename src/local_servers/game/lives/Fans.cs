@@ -97,7 +97,7 @@ static class Fans
     public static RankingUser RowOf(User user, RankingUser[] ranking) =>
         ranking.FirstOrDefault(row => row.UserId == user.Id) ?? Row(user, 0);
 
-    /// Who was among the first in the last month wears a plate in this one, the best that he has with the performers of the live.
+    /// Whoever was among the first in the last month wears a plate in this one, the best that he has with the performers of the live.
     public static UserRankingPlate? Plate(Call call, LiveForUser live) =>
         live
             .PellomaIds.Select(performer =>
@@ -106,7 +106,7 @@ static class Fans
             .OfType<UserRankingPlate>()
             .MinBy(plate => plate.Rank);
 
-    /// None for those who came after the last place with one, or weren't there.
+    /// Null for those who came after the last place with one, or weren't there.
     public static UserRankingPlate? PlateFor(int performer, int rank) =>
         rank >= 1 && rank <= Signs[^1] ? PlateOf(performer, rank) : null;
 

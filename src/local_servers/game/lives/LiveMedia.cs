@@ -21,7 +21,7 @@ static class LiveMedia
                 HearsSecrets(call, live.Id)
             );
 
-    /// Who has taken part enough stays for the performers' secrets.
+    /// Whoever has taken part enough stays for the performers' secrets.
     public static bool HearsSecrets(Call call, int live) => Fans.PointsInLive(call, live) >= Intermezzo.PointsForSecret;
 
     /// What the client loads before it begins.

@@ -103,7 +103,7 @@ static class LiveShop
         }
     }
 
-    /// As `MasterData.OrnamentMonths` counts.
+    /// The month's number, as `MasterData.OrnamentMonths` counts.
     static int MonthOf(DateTime time) => time.Month % 12;
 
     /// The last minute of a season.
@@ -119,7 +119,7 @@ static class LiveShop
         Of(call, live).SelectMany(tab => tab.ShopItems).FirstOrDefault(article => article.ShopItemId == id)
         ?? throw new Refusal(ErrorType.Notification, "この品は、もうありません。");
 
-    /// The user has looked at them.
+    /// Marks these articles as seen by the user.
     public static void MarkSeen(Call call, int[] ids)
     {
         var visits = call.Find<ShopVisits>() ?? new ShopVisits();

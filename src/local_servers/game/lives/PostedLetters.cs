@@ -129,7 +129,7 @@ static class PostedLetters
             Thank(call, posted, answer);
     }
 
-    /// Gives what is due to who wasn't there when his letter was read.
+    /// Gives what is due to whoever wasn't there when his letter was read.
     public static void Settle(Call call)
     {
         foreach (var posted in Waiting(call))

@@ -55,7 +55,7 @@ static class YellBook
         call.Change(page);
     }
 
-    /// Brings the marks up to date of pages that came into the book without one.
+    /// Adds their marks to pages that came into the book without one.
     public static void Mark(Call call)
     {
         foreach (var page in call.All<UserGiftItemBook>().Where(page => page.IsNew != HasReward(page)))
@@ -106,7 +106,7 @@ static class YellBook
         };
     }
 
-    /// All of its pieces have been found elsewhere.
+    /// Completes the page of a gift whose pieces were all found elsewhere.
     public static void Complete(Call call, GiftItem gift)
     {
         var before = PageOf(call, gift.Id) ?? Page(gift, 0, 0, call.Now);

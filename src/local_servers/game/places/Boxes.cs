@@ -166,7 +166,7 @@ static class Boxes
         return Together(items);
     }
 
-    /// Names each thing once.
+    /// Adds up things of the same kind.
     public static CommonItem[] Together(IEnumerable<CommonItem> items) =>
         [
             .. items

@@ -51,7 +51,7 @@ class DungeonVisit
         return boxes;
     }
 
-    /// Who waits at the end of a dungeon that stands for a few days is everybody's.
+    /// Whoever waits at the end of a dungeon that stands for a few days is everybody's.
     bool HasOwnBoss => Surroundings.Festivals.Find(DungeonId, At) is not null;
 
     /// The first of them may be a large one, who waits at the end: a BOSS or a giant.

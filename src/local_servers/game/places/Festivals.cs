@@ -73,7 +73,7 @@ static class Festivals
                 EndAt = End(call.Now),
             };
 
-    /// The rare one only comes out for who was so long at a live while the festival lasts.
+    /// The rare one only comes out for whoever was so long at a live while the festival lasts.
     static bool MeetsRare(Call call) => CameFrom(call) is not null;
 
     /// The live that brought the rare one of this festival.

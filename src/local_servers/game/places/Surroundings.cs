@@ -105,7 +105,7 @@ static class Surroundings
 
     static Spot? OutOfTown(Spot? place) => place is { } at && !IsNearTown(at, TownRoom) ? at : null;
 
-    /// Low enough also for who still walks on his first legs.
+    /// Low enough also for whoever still walks on his first legs.
     static bool IsInReach(Spot at) => Land.Atlas.Ground.Height(at) < EasyHeight;
 
     static bool IsOnTownSquare(Spot at) => IsNearTown(at, TownSquare);

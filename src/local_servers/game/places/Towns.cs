@@ -146,7 +146,7 @@ static class Towns
         return isFar || HasTicket(call) ? WithStation(call, goal) : null;
     }
 
-    /// Who travels to the far station of the story needn't pay for it.
+    /// Whoever travels to the far station of the story needn't pay for it.
     static bool HasTicket(Call call) => Story.Part(call).Place == PlaceKind.FarStation;
 
     public static Transportation Trip(Call call, City from, City to)

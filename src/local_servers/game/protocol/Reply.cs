@@ -4,10 +4,10 @@ using Quorix.Net;
 
 namespace LocalServers.Game;
 
-/// An answer on its way out.
+/// An HTTP answer: its status, its body and, after a login, a new token.
 sealed record Reply(int Status, byte[] Body, string? Token = null)
 {
-    /// The token's length, the token, the body.
+    /// Packs it as the token's length, the token and the body.
     public byte[] Pack() => [(byte)(Token?.Length ?? 0), .. Encoding.ASCII.GetBytes(Token ?? ""), .. Body];
 
     public static Reply Unpack(byte[] packed) =>

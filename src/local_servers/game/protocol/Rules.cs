@@ -50,12 +50,12 @@ sealed class Rules
         FurnishingRules.AddTo(this);
     }
 
-    /// The answer comes empty; the rule fills it, or refuses.
+    /// Adds the rule of an endpoint. It gets an empty answer, which it fills, or it refuses.
     public void Add<TReq, TRes>(Action<Call, TReq, TRes> rule)
         where TRes : ResponseBase =>
         rules.Add(typeof(TReq), (call, request, answer) => rule(call, (TReq)request, (TRes)answer));
 
-    /// Visitors without an account may ask too, though the client sends what token it has.
+    /// Adds a rule that visitors without an account may use too, though the client sends what token it has.
     public void AddOpen<TReq, TRes>(Action<Call, TReq, TRes> rule)
         where TRes : ResponseBase
     {

@@ -4,7 +4,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// What goes wrong at the server on purpose, so that one sees what the game makes of it: the file `troubles.json` in the servers' data folder.
+/// Faults that the server makes on purpose, so that one sees how the game copes with them: the file `troubles.json` in the servers' data folder.
 /// It is read again whenever it changes.
 sealed class Troubles(string dataFolder)
 {

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// Battles: whom the robot meets, and what a victory brings. Who only begins one, or leaves it, finds the enemy where it was.
+/// Battles: whom the robot meets, and what a victory brings. Whoever only begins one, or leaves it, finds the enemy where it was.
 static partial class BattleRules
 {
     const int QuickSeconds = 20;
@@ -51,7 +51,7 @@ static partial class BattleRules
         AddStoryTo(rules);
     }
 
-    /// Who has lost finds a large one where it was; the others have gone their way.
+    /// Whoever has lost finds a large one where it was; the others have gone their way.
     static bool HasGone(RunningBattle battle) => battle.Enemies is [{ BehaviorType: not EnemyBehaviorType.Boss }];
 
     static float PlayTime(Call call, Enemy[] enemies) =>

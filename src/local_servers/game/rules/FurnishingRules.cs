@@ -140,7 +140,7 @@ static class FurnishingRules
         }
     }
 
-    /// The old one goes into storage.
+    /// Puts up a wallpaper or a floor. The old one goes into storage.
     static void SetDecoration(Call call, MyRoomSetDecorationRequest request, MyRoomSetDecorationResponse answer)
     {
         Homes.Find(call, request.RoomNumber);

@@ -95,7 +95,7 @@ static class HomeRules
                 },
             ];
 
-    /// The client tells the story of what is new, and reports its end. Who closes the game before gets it again.
+    /// The client tells the story of what is new, and reports its end. Whoever closes the game before gets it again.
     static void Teach(Call call, DividedTutorialFlag flag)
     {
         var user = call.User;

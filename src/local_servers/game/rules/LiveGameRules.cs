@@ -71,7 +71,7 @@ static class LiveGameRules
         answer.GrantedPoint = answer.TotalPoint - before;
     }
 
-    /// Who may stay gets what is heard behind the gate.
+    /// Whoever may stay gets what is heard behind the gate.
     static void Whisper(
         Call call,
         AppLiveGamePrivateLivePrepareRequest request,

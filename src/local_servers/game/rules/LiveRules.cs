@@ -127,7 +127,7 @@ static class LiveRules
         return IsClosed(call, lives[0]) ? lives[1..] : lives;
     }
 
-    /// Who brings a gift for the story comes in without a ticket.
+    /// Whoever brings a gift for the story comes in without a ticket.
     static LiveForUser Own(Call call, LiveForUser live)
     {
         live.Purchased = call.Find<Ticket>(live.Id.ToString()) is not null;
@@ -209,7 +209,7 @@ static class LiveRules
             call.Server.Lives.See(live.Id, call.User, call.Find<UserSetting>()?.IsRejectCall != true);
     }
 
-    /// Who takes calls now, or none any more, may be called at once. Lessons and recordings send the same, and so do settings outside of any live.
+    /// Whoever takes calls now, or none any more, may be called at once. Lessons and recordings send the same, and so do settings outside of any live.
     public static void TellOfCalls(Call call, int live)
     {
         if (call.Server.Programme.Find(live, call.Now) is { IsOnAired: true } onAir)

@@ -82,7 +82,7 @@ static class NewsRules
         );
     }
 
-    /// The newest first.
+    /// The news that are out now, the newest first.
     public static News[] Published(Call call)
     {
         var published = Published(call.Master, call.Now);
@@ -131,7 +131,7 @@ static class NewsRules
 
     public static int Unread(Call call) => Important(call).Count(news => news.IsVisibleBatch);
 
-    /// When the user was last told what is new; none for who has never been home.
+    /// When the user was last told what is new; null for whoever has never been home.
     public static DateTime? LastVisit(Call call) => call.Find<NewsVisit>()?.At;
 
     /// What has come since the last visit, and he hasn't found by himself.

@@ -7,7 +7,7 @@ static class ProfileRules
 {
     const int PictureGold = 100;
 
-    /// Who learns something for the first time finds in his bag what he needs for it.
+    /// Whoever learns something for the first time finds in his bag what he needs for it.
     static readonly Dictionary<DividedTutorialFlag, int> ForLessons = new()
     {
         [DividedTutorialFlag.StartFishingEpisode] = FishingRules.FirstRod,

@@ -11,7 +11,7 @@ static class StartRules
     /// Whose lives a new player sees, one after another.
     static readonly int[] OpeningPerformers = [1, 2, 3];
 
-    /// Yen a month.
+    /// The most that may be spent in a month, in yen.
     static readonly AgeLimitationSettings[] AgeLimits =
     [
         new()

@@ -18,7 +18,7 @@ static class TalkRules
             }
         );
 
-    /// Who knows the town is greeted when he comes.
+    /// Whoever knows the town is greeted when he comes.
     public static void Greet(Call call)
     {
         if (!Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest))

@@ -33,7 +33,7 @@ static class VoiceRules
         );
     }
 
-    /// The channel for who was called; nobody else may hear and be heard there.
+    /// The channel for whoever was called; nobody else may hear and be heard there.
     static string? ChannelFor(Call call, int live) =>
         call.Server.Lives.ChannelFor(LiveRules.Find(call, live).Id, call.UserId);
 

@@ -112,7 +112,7 @@ static class PlaceFinder
 
     static bool IsAnywhere(TileMap map, Spot at) => true;
 
-    /// Who stands before it already has some steps to go.
+    /// Whoever stands before it already has some steps to go.
     static Spot AtDoor(Atlas atlas, Spot here, int seed, Spot door) =>
         (door - here).Length > Here ? door : Corner(atlas, door, InSight / 2, seed, IsAnywhere);
 
@@ -198,7 +198,7 @@ static class PlaceFinder
         && atlas.Ground.Dry(corner) is > 0 and < Waterside
         && atlas.Ground.Dry(Descend(atlas, corner, -FishRoom, isOnFoot: false)) <= -FishRoom;
 
-    /// Who walks straight ahead gets there with dry feet.
+    /// Whoever walks straight ahead gets there with dry feet.
     static bool IsOnThisShore(Atlas atlas, Spot here, Spot at)
     {
         for (var share = 0.0; share < 1; share += Stride / Walk)

@@ -278,7 +278,7 @@ static class Quests
         return true;
     }
 
-    /// Who stands before a station has come there. He may open it, or go in, much later.
+    /// Whoever stands before a station has come there. He may open it, or go in, much later.
     public static void HearOfStation(Call call)
     {
         if (!Open(call).Any(rule => rule.Deed == Deed.VisitStation))
@@ -328,7 +328,7 @@ static class Quests
         return For(call, rule);
     }
 
-    /// Who is thanked may be asked for something else at once: the map shows where.
+    /// Whoever is thanked may be asked for something else at once: the map shows where.
     static bool LeadOn(Call call, QuestRule rule)
     {
         if (rule.Next == 0)

@@ -9,7 +9,7 @@ static class SideStories
 {
     const int BondPoints = 2;
 
-    /// Metres. Who has travelled farther meets them there.
+    /// Metres. Whoever has travelled farther meets them there.
     const double MostWay = 1000;
 
     /// Who waits now, and where. The player hears of it.
@@ -62,7 +62,7 @@ static class SideStories
         return place;
     }
 
-    /// The player has listened. Who asks again gets nothing more.
+    /// The player has listened. Whoever asks again gets nothing more.
     public static (CommonItem[] Reward, KizunaPointUp Bond) End(Call call, int id)
     {
         var story = Array.Find(call.Master.SideStories, story => story.Episode.SideEpisodeId == id)

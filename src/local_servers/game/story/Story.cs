@@ -15,7 +15,7 @@ static class Story
     /// With it the first chapter ends.
     const int LastPartOfNewcomers = 2;
 
-    /// Metres. Who waits beside the player comes along when he travels.
+    /// Metres. Whoever waits beside the player comes along when he travels.
     const double StaysBeside = 1000;
 
     public static UserMainEpisode Progress(Call call) => call.Find<UserMainEpisode>()!;
@@ -39,7 +39,7 @@ static class Story
             ? "名無しさん"
             : call.User.Name;
 
-    /// Counts whole episodes. Who walks the map has lived through the first.
+    /// Counts whole episodes. Whoever walks the map has lived through the first.
     public static int EpisodesOver(Call call) => Part(call).Episode.EpisodeNum - (Progress(call).Cleared ? 0 : 1);
 
     /// Kinds of enemies that only a later part brings into the town.

@@ -21,7 +21,7 @@ sealed class Accounts(UserStore store)
 
     public string? OwnerOfToken(string token) => Owner("token", token);
 
-    /// What these accounts are known by together, for as long as they are kept.
+    /// The name of all these accounts together, for as long as they are kept.
     public string Town
     {
         get
@@ -34,7 +34,7 @@ sealed class Accounts(UserStore store)
         }
     }
 
-    /// The token of who plays in the servers' own folder: his, or a new one when it was lost. Empty while nobody has an account there.
+    /// The token of whoever plays in the servers' own folder: his, or a new one when it was lost. Empty while nobody has an account there.
     public string RenewOwnToken(string token)
     {
         if (OwnerOfToken(token) is { } user)

@@ -12,7 +12,7 @@ static class Garage
         call.All<UserEquipmentSet>()
             .First(part => part.EquipmentType == EquipmentType.Leg && part.EquipmentId == FirstLegId);
 
-    /// The pair that never breaks, in its own paint.
+    /// Puts on the legs that never break, in their own paint.
     public static void WearFirstLeg(Call call)
     {
         var (character, leg) = (call.Find<UserCharacter>()!, FirstLeg(call));

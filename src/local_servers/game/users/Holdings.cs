@@ -10,7 +10,7 @@ sealed class Holdings(Call call)
     public int RoomFor(CommonItem item) =>
         Capacity(item) is var capacity and > 0 ? Math.Max(0, capacity - Held(item)) : int.MaxValue;
 
-    /// 0 is no limit.
+    /// How many he can hold at most; 0 means no limit.
     int Capacity(CommonItem item)
     {
         var tables = call.Master.Tables;
@@ -145,7 +145,7 @@ sealed class Holdings(Call call)
         call.Change(gift);
     }
 
-    /// Enough pieces become a gift.
+    /// Adds pieces of a gift. Enough of them become the gift itself.
     void AddPieces(int gift, int amount)
     {
         var needed = Array.Find(call.Master.Tables.GiftItemList, known => known.Id == gift)?.RequirePieceAmount ?? 0;

@@ -96,14 +96,14 @@ static class Letters
             .Any(one => Write(call, one.PellomaId, OnBirthday));
     }
 
-    /// Who was born on 29 February has his day in every year.
+    /// Whoever was born on 29 February has his day in every year.
     static bool IsToday(Birthday born, DateTime now) =>
         now.Month == born.BirthMonth && now.Day == Math.Min(born.BirthDay, DateTime.DaysInMonth(now.Year, now.Month));
 
     static string? OccasionOf(Call call, UserGiftMessage letter) =>
         Array.Find(call.Master.Letters, row => row["Act"] == letter.UserGiftMessageId)?["On"];
 
-    /// What this week's writer has for everybody, for who has seen a live, on a day without another letter.
+    /// What this week's writer has for everybody, for whoever has seen a live, on a day without another letter.
     public static void WriteToAll(Call call)
     {
         if (All(call).Any(letter => !letter.IsRead || letter.ReceivedAt.Date == call.Now.Date) || !Known(call).Any())
@@ -151,7 +151,7 @@ static class Letters
     /// Today's letter for his birthday waits.
     public static bool IsBirthday(Call call) => Waiting(call).Any(letter => IsForToday(call, letter));
 
-    /// None for who has never been home.
+    /// Null for whoever has never been home.
     public static DateTime? LastVisitAtHome(Call call) => call.Find<AtHome>()?.At;
 
     /// A letter waits that comes before all else.

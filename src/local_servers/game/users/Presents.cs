@@ -23,7 +23,7 @@ static class Presents
         store.Save(user, present, present.Id);
     }
 
-    /// The latest first, without those whose time is over.
+    /// The presents that wait, the latest first, without those that have expired.
     public static UserPresent[] Waiting(Call call) =>
         [
             .. call.All<UserPresent>()
@@ -57,7 +57,7 @@ static class Presents
                 }),
         ];
 
-    /// False when it isn't there any more, or the user can't hold it: then it stays.
+    /// Takes a present out of the box. False when it isn't there any more, or the user can't hold it: then it stays.
     public static bool Take(Call call, string id)
     {
         if (Array.Find(Waiting(call), present => present.Id == id) is not { } present || !call.HasRoomFor(present.Item))

@@ -41,7 +41,7 @@ static class Texts
     public static bool IsTooLong(string text, int most) =>
         Engine.TextSigns.Count(text) > most || text.Length > most * LongestSign;
 
-    /// Why the text won't do; null when it does.
+    /// What is wrong with the text; null when nothing is.
     public static string? Fault(TextValidationType type, string text)
     {
         var (least, most) = Limits(type);

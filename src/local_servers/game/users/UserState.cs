@@ -14,7 +14,7 @@ static class UserState
         )
         .ToDictionary(field => field.FieldType.GetElementType() ?? field.FieldType);
 
-    /// What a list knows its entries by.
+    /// The key of a record among those of its kind.
     public static string IdOf(object record) =>
         record switch
         {

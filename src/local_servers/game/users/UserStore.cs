@@ -70,7 +70,7 @@ sealed class UserStore : IDisposable
         }
     }
 
-    /// All that the work saves stays, or nothing when it throws.
+    /// Runs the work in a transaction: all that it saves stays, or nothing when it throws.
     public T Together<T>(Func<T> work)
     {
         lock (access)
@@ -128,7 +128,7 @@ sealed class UserStore : IDisposable
             With(remove, user, KindOf(typeof(T)), id).ExecuteNonQuery();
     }
 
-    /// Writes a second file with all that is here now.
+    /// Copies the whole database to another file.
     public void CopyTo(string file)
     {
         lock (access)

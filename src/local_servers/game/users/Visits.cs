@@ -28,11 +28,11 @@ public static class Visits
         );
     }
 
-    /// What tells these accounts from those on all other servers, whatever their address is today. None where another kind of server answers.
+    /// What tells these accounts from those on all other servers, whatever their address is today. Null where another kind of server answers.
     public static string? TownAt(string url) =>
         Ask(HttpMethod.Get, url + Town) is (true, { Length: Accounts.TownLength } town) ? town : null;
 
-    /// Whose token it is; none when it is nobody's. Who hasn't told his name yet has an empty one.
+    /// Whose token it is; null when it is nobody's. Whoever hasn't told his name yet has an empty one.
     public static string? NameAt(string url, string token) =>
         Ask(HttpMethod.Get, url + Friends, token) is (true, var name) ? name : null;
 

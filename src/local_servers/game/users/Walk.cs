@@ -9,7 +9,7 @@ static class Walk
     /// Share of the strength below which one sees that the robot is tired.
     const float TiredShare = .3f;
 
-    /// The report that comes with many requests.
+    /// Takes the report of the way that comes with many requests.
     public static void Report(Call call, MovementReportRequest report) =>
         Report(call, new LatLng(report.Latitude, report.Longitude), report.Depth, report.UserMovements);
 

@@ -26,7 +26,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     /// Seconds after which he listens anew: the place that he heard may lie in a house, where nobody gets.
     const float Memory = 5;
 
-    /// Below this share of his strength he goes behind a house, for so long. Who is careful does that for a moment after each few throws.
+    /// Below this share of his strength he goes behind a house, for so long. Whoever is careful does that for a moment after each few throws.
     const float Weak = 0.45f,
         HidingTime = 5,
         BreathTime = 2,
@@ -75,7 +75,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     /// True towards the end, when nobody hides any more.
     public bool IsBold { get; set; }
 
-    /// Who has nothing to throw can only push.
+    /// Whoever has nothing to throw can only push.
     float Distance =>
         Body.Weapon is null ? 0
         : IsBold ? habit.Distance / 2

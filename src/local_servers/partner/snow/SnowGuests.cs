@@ -9,7 +9,7 @@ sealed class SnowGuests(PartnerStage stage)
 {
     public const int Count = 3;
 
-    /// Seconds from then on until the figure of who is in the room stands in the town.
+    /// Seconds from then on until the figure of whoever is in the room stands in the town.
     const float FigureTime = 10;
 
     readonly List<Viewer> viewers = [];
@@ -43,7 +43,7 @@ sealed class SnowGuests(PartnerStage stage)
     /// How many have come into the room.
     public int Joined => joined.Count;
 
-    /// Lets a guest in. False for who is in the room already.
+    /// Lets a guest in. False for whoever is in the room already.
     public bool LetIn(Identifier guest) => joined.Add(guest);
 
     /// Takes what the servers say about the guests.

@@ -124,7 +124,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         talk.Say(isForActor ? "Drink" : "Jacket", name);
     }
 
-    /// Each is answered alone: all others have places of their own. Who comes when they are taken has none.
+    /// Each is answered alone: all others have places of their own. Whoever comes when they are taken has none.
     void LetIn(FieldBattleJoinSyncCommand asked)
     {
         if (asked.Origin == GameSync.SelfPeer!.Identifier)

@@ -15,7 +15,7 @@ sealed class SnowTalk(PartnerStage stage, SnowGuests guests)
     readonly Dictionary<string, int> strength = [];
     double said;
 
-    /// Says it at once, whatever she said just before. The name is that of who gave something, was hit or is out.
+    /// Says it at once, whatever she said just before. The name is that of whoever gave something, was hit or is out.
     public void Say(string moment, string name = "")
     {
         said = Clock.RealTime;

@@ -39,7 +39,7 @@ sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
     /// The name of the duel's chapter in the archive.
     public string Title => Titles[Type];
 
-    /// As tables name it: "Bird", or "Bird 1" with the performer, or "Bird:1" in a list of acts. None for all else, and for games that partners don't know.
+    /// As tables name it: "Bird", or "Bird 1" with the performer, or "Bird:1" in a list of acts. Null for all else, and for games that partners don't know.
     public static Duel? Read(string text, int pellomaId, Func<string, string> speak) =>
         text.Split(' ', ':') is [var game, .. var who]
         && Enum.TryParse<LiveGameType>(game, out var type)

@@ -36,7 +36,7 @@ sealed class DuelPlay : IDisposable
     readonly Lock gate = new();
     readonly Timer watch;
 
-    /// None until her device is ready.
+    /// Null until her device is ready.
     Interlude? interlude;
     bool isOver,
         isShared;
@@ -62,7 +62,7 @@ sealed class DuelPlay : IDisposable
                 partner.Kill();
     }
 
-    /// None when there is no time left for a game.
+    /// Null when there is no time left for a game.
     public static DuelPlay? Begin(Broadcast live, PartnerDesk desk) =>
         live.Playbill.Duel is { } duel && live.Playbill.FindPlace(live.Tick + Lead, duel.Least) is not null
             ? new DuelPlay(live, duel, desk)
@@ -100,7 +100,7 @@ sealed class DuelPlay : IDisposable
     /// Where only one viewer plays, he is the last who was asked.
     bool IsCalled(string userId) => isShared ? called.Contains(userId) : userId == called.LastOrDefault();
 
-    /// Where she waits for his voice; none for who isn't called.
+    /// Where she waits for his voice; null for whoever isn't called.
     public string? ChannelFor(string userId) => !isOver && IsCalled(userId) ? room : null;
 
     public void Dispose()
@@ -243,7 +243,7 @@ sealed class DuelPlay : IDisposable
 
     void Send(User user, string? peer) => partner.Send(Viewer.Write(user.Id, peer, user.Name, user.ProfileImageUrl));
 
-    /// A device that broke down leaves the same way.
+    /// Ends the duel, also when the device has broken down.
     void Finish()
     {
         lock (gate)

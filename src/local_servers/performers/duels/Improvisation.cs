@@ -114,7 +114,7 @@ sealed class Improvisation
         act = act with { Moods = [.. moods] };
     }
 
-    /// Somebody of the audience plays from now on.
+    /// Takes a member of the audience into the game.
     public void Join(string name) => act = act with { Players = [.. act.Players, name] };
 
     /// The act with all that has been said until now.

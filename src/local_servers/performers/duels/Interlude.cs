@@ -55,7 +55,7 @@ sealed class Interlude
         return line;
     }
 
-    /// Somebody of the audience plays too.
+    /// Takes a member of the audience into the game.
     public void Join(string name)
     {
         players.Add(name);
@@ -73,7 +73,7 @@ sealed class Interlude
         return true;
     }
 
-    /// The next act begins then.
+    /// Begins the next act then.
     public void GoOn(int end)
     {
         length = Math.Min(Most, Math.Max(length, end - Begin));

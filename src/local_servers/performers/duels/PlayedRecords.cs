@@ -9,7 +9,7 @@ sealed class PlayedRecords
     readonly List<(long Tick, byte[] Record)> records = [];
     readonly Dictionary<int, TrackInfo> present = [];
 
-    /// A sample, a track that comes or changes, or one that ends.
+    /// Adds a sample, a track that comes or changes, or one that ends.
     public void Add(byte[] record)
     {
         lock (records)

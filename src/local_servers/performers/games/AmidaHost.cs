@@ -90,7 +90,7 @@ sealed class AmidaHost(GamePlan plan) : GameHost(plan)
         return new GameVerdict(points > 0 ? LiveGameResultStatus.Win : LiveGameResultStatus.Lose, points);
     }
 
-    /// The ladder on the stage, behind her: its middle, how far its stalks stand apart, and its branches above one another. Who looks from the hall has the stage's right on his left.
+    /// The ladder on the stage, behind her: its middle, how far its stalks stand apart, and its branches above one another. Whoever looks from the hall has the stage's right on his left.
     static readonly Vector3 StagePlace = new(0, 0, -.9f);
     const float StalkGap = .5f,
         TopBranch = 1.5f,

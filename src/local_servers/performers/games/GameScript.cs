@@ -13,7 +13,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// Bars until the game's name has gone.
     const int TitleBars = 2;
 
-    /// Who joins does so in the first seconds after the start of a round, so that must lie before what opens it.
+    /// Whoever joins does so in the first seconds after the start of a round, so that must lie before what opens it.
     const int StartsBefore = 1;
 
     const int SecondsForCard = 3;
@@ -45,7 +45,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// Milliseconds since the beginning of the game.
     public int Time => bar * ShowTable.TalkBar;
 
-    /// All games in rounds are announced, played and ended in this way. Who comes into a round waits for the next.
+    /// All games in rounds are announced, played and ended in this way. Whoever comes into a round waits for the next.
     /// <param name="first">0 when the first round is practice.</param>
     public void PlayRounds<TStatus>(Func<TStatus, int, GameServiceTrackInfo> info, Action<int> play, int first = 1)
         where TStatus : struct, Enum

@@ -11,7 +11,7 @@ sealed class GameTexts(Func<string, CsvTable> table)
     public GameLine Choose(string game, string occasion, int pellomaId, Random lot) =>
         Choose(game, occasion, pellomaId, lot, new HashSet<string>())!.Value;
 
-    /// None when all that fits has been said.
+    /// Null when all that fits has been said.
     public GameLine? Choose(string game, string occasion, int pellomaId, Random lot, IReadOnlySet<string> said)
     {
         CsvRow[] Fitting(string on) =>

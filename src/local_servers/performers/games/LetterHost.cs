@@ -56,7 +56,7 @@ sealed class LetterHost : GameHost
     public int Reader => Cast[0];
     public LetterSettingThemeType Theme => theme;
 
-    /// The furniture for who wrote from the town.
+    /// The furniture for whoever wrote from the town.
     public int Gift { get; }
     public override LiveGameType Type => LiveGameType.Letter;
     Letter Posted => Plan.Guests().Letters.LastOrDefault() ?? unsigned;
@@ -116,7 +116,7 @@ sealed class LetterHost : GameHost
         }
     }
 
-    /// The writer's icon; empty for who isn't a neighbour.
+    /// The writer's icon; empty for whoever isn't a neighbour.
     string IconOf(string writer)
     {
         var neighbour = Array.FindIndex([.. Plan.Texts.Table("neighbours").Rows], row => row["Name"] == writer);

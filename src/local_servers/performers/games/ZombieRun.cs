@@ -81,7 +81,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
     /// The floor's number, from 1 on; one more than there are when she is out.
     public int Floor => Time / floorTime + 1;
 
-    /// How much of his way each enemy still has before him, from 1 to 0; none where there is nobody.
+    /// How much of his way each enemy still has before him, from 1 to 0; null where there is nobody.
     public float?[] Enemies => [.. enemies.Select(enemy => enemy is null ? (float?)null : WayLeft(enemy))];
 
     static float WayLeft(Enemy enemy) => (enemy.Distance - Near) / (Far - Near);
@@ -127,7 +127,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
                 Approach(enemy);
     }
 
-    /// Who is left of the last floor stays behind. Each floor has a better weapon ready.
+    /// Whoever is left of the last floor stays behind. Each floor has a better weapon ready.
     void BeginFloor()
     {
         Array.Clear(enemies);

@@ -26,7 +26,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
         Film = 5,
         Talk = 7;
 
-    /// What plays a cut-scene. Who left the game in the opening goes on with what he hasn't seen.
+    /// What plays a cut-scene. Whoever left the game in the opening goes on with what he hasn't seen.
     public static IReadOnlyList<Operation> Write(string cutScene)
     {
         // The screen is dark already when the opening begins.
@@ -63,7 +63,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     /// The end alone, after the errand of a part that has one.
     public IReadOnlyList<Operation> WriteEnding() => End;
 
-    /// The part's last talk from its beginning, for who left the game in the middle of it.
+    /// The part's last talk from its beginning, for whoever left the game in the middle of it.
     public IReadOnlyList<Operation> WriteMissed(MainEpisode episode) =>
         episode.ClearConditionType switch
         {
@@ -72,7 +72,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             _ => End,
         };
 
-    /// All of the part's scenes, for who reads them again.
+    /// All of the part's scenes, for whoever reads them again.
     public IReadOnlyList<Operation> WriteAlbum() => [.. Scenes("start"), .. Scenes("arrival"), .. Scenes("end")];
 
     /// How it all began: the evening in the live, the film, and the first talk.

@@ -18,12 +18,12 @@ static class StoryStage
     /// How high the camera stands when it comes near a post box, so that his foot is behind the words.
     const float PostBoxShot = .6f;
 
-    /// Who stands at the left looks a little to the right.
+    /// Whoever stands at the left looks a little to the right.
     const float Side = 0.43f,
         FarSide = 0.55f,
         Turn = 28;
 
-    /// Who stands between two others stands behind them: no face hides another.
+    /// Whoever stands between two others stands behind them: no face hides another.
     const float Behind = .5f;
 
     /// Where people stand, in the order of the game's places: at each side for two, for three, and beyond the picture.

@@ -1,0 +1,50 @@
+using Desktop;
+
+namespace Tests.Game;
+
+/// Presses whatever can be pressed, as the dice fall. What he has pressed often he presses less.
+sealed class Pressing(Player player, Random dice, Diary diary)
+{
+    /// How much more he likes what leads on, and how much less what begins anew or leads away.
+    static readonly (string Words, float Likes)[] s_Likes =
+    [
+        ("はじめる", 200),
+        ("スキップ", 8),
+        ("最初から", .02f),
+        ("m_BackButton もどる", .02f),
+        ("おでかけ", 40),
+        ("m_buttonStart", 50),
+        ("m_PauseButton", .3f),
+        ("m_HomeButton", .3f),
+        ("タイトル", .1f),
+    ];
+
+    readonly Dictionary<string, int> pressed = [];
+
+    public void PressAny()
+    {
+        var buttons = Buttons.All();
+        if (buttons.Count == 0)
+            return;
+        var weights = buttons.ConvertAll(button =>
+        {
+            var name = Buttons.NameOf(button);
+            var likes = s_Likes.FirstOrDefault(one => name.Contains(one.Words)).Likes;
+            return (likes > 0 ? likes : 1) / (1 + pressed.GetValueOrDefault(name));
+        });
+        var (chosen, left) = (0, dice.NextSingle() * weights.Sum());
+        while (chosen < weights.Count - 1 && (left -= weights[chosen]) > 0)
+            chosen++;
+        Press(buttons[chosen]);
+    }
+
+    public void Press(Control button)
+    {
+        var name = Buttons.NameOf(button);
+        pressed[name] = pressed.GetValueOrDefault(name) + 1;
+        diary.Did(name);
+        player.Touch(Reach.PlaceOf(button.Box));
+        if (button is TextInput)
+            player.Press(Key.A);
+    }
+}
