@@ -103,10 +103,12 @@ public sealed class FindsTests : PlayedTests
     [Fact]
     public void Each_box_of_a_quest_leads_to_the_next_until_he_is_thanked()
     {
-        const int umbrella = 44;
+        const int breakfast = 42;
+        // It lies there from four to ten.
+        player.Servers.Game.Clock.Now = player.Servers.Game.Clock.Now.Date.AddHours(29);
         player.EnterRoom();
         var call = new ServerCall(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
-        var quest = ServerQuests.Open(call, ServerQuests.Rule(call, umbrella));
+        var quest = ServerQuests.Open(call, ServerQuests.Rule(call, breakfast));
         player.GoToTown();
         MapJumpController.Execute(Map.Dispatcher, new LatLng(quest.Latitude, quest.Longitude));
         for (var opened = 0; opened < quest.RequiredAmount; opened++)
@@ -115,7 +117,7 @@ public sealed class FindsTests : PlayedTests
             player.WaitFor(
                 () =>
                     Map.EntityManager.TreasureBoxListener.AllTreasures.TryGetValue(
-                        $"quest-{umbrella}-{opened}",
+                        $"quest-{breakfast}-{opened}",
                         out box
                     ),
                 $"box {opened}"
@@ -131,7 +133,7 @@ public sealed class FindsTests : PlayedTests
             player.Tap("ここへ行く");
             player.WaitFor(
                 () =>
-                    Map.DestinationManager.MapDestination?.Quest is { QuestId: umbrella } next
+                    Map.DestinationManager.MapDestination?.Quest is { QuestId: breakfast } next
                     && next.ProgressAmount == opened + 1,
                 "the way to the next place"
             );
