@@ -67,6 +67,8 @@ public sealed class GarageTests : PlayedTests
         Open("目");
         player.WaitFor<UIMapCustomPartsList>();
         player.Step(60);
+        var wayOut = SceneObject.FindAny<UIMapCustomMenu>()!.Object.Find("m_CloseButton")!.Get<Button>()!;
+        Assert.False(Reach.CanPress(wayOut), "the garage's unseen way out leaves the list");
         Choose("Eye-1");
         player.Tap("もどす");
         player.Tap("はい");
