@@ -1,6 +1,7 @@
 using System.Globalization;
 using Brevant;
 using Brevant.Live;
+using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Share;
 using Desktop;
@@ -129,6 +130,31 @@ public sealed class VisitTests
             album.Shoot(player, picture, after: 180);
             return ScreenText.Read(SceneObject.FindAny<UIAGiftPresent>()!.Object);
         }
+    }
+
+    /// A lesson would lie over the answers.
+    [Fact]
+    public void A_new_viewer_plays_first_and_is_taught_afterwards()
+    {
+        using var player = new Player(mode: album.Mode);
+        player.EnterRoom();
+        Forget(player, DividedTutorialFlag.LiveView);
+        Enter(player, "quiz*1 ToyBox");
+        player.WaitFor(
+            () =>
+            {
+                Assert.Null(SceneObject.FindAny<UILiveTutorial>());
+                return SceneObject.FindAny<QuizUI>() is not null;
+            },
+            "a quiz"
+        );
+        player.WaitFor(
+            () => SceneObject.FindAny<QuizUI>() is null || SceneObject.FindAny<UILiveTutorial>() is not null,
+            "the end of the quiz"
+        );
+        Assert.Null(SceneObject.FindAny<QuizUI>());
+        player.AssertReads<UILiveTutorialContent>("ライブへ、ようこそ");
+        player.AssertNoErrors();
     }
 
     /// Stamps lead to the stage; gold leads to its middle, with words that all can read. What she wears is seen on her until it is taken off.
