@@ -120,8 +120,11 @@ public class RoadTests
         player.WaitFor(
             () =>
             {
+                // A touch then would bring the story's bar, which lies over dialogs.
+                if (SceneObject.FindAny<UIRegisterName>() is not null)
+                    return true;
                 player.SkipStory();
-                return SceneObject.FindAny<UIRegisterName>() is not null;
+                return false;
             },
             "the question for the name"
         );

@@ -209,6 +209,9 @@ static class LiveRewards
         LiveReward Take(UntoldReward untold)
         {
             Forget(call, untold);
+            // The list at home writes the amount beside the name.
+            if (untold.Reward.Type == LiveGaugeRewardType.Item)
+                untold.Reward.RewardItem.Name = Steps[untold.Reward.Id - 1].Name;
             return new LiveReward
             {
                 Type = InLiveNotificationIconType.LiveGaugeReward,
