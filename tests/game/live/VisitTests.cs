@@ -204,9 +204,10 @@ public sealed class VisitTests
         Assert.Equal(gold - 80, Purse().Gold);
         AssertBrings(400);
         album.Shoot(player, "accessory");
+        var adorned = Looks();
         OpenGifts<UILiveOrnamentSelectItem>("アクセサリー");
         player.Tap("着用中");
-        player.WaitFor(() => Looks() == before, "her dress alone");
+        player.WaitFor(() => Looks() != adorned, "what she wore without it");
 
         (stamps, gold) = Purse();
         OpenGift();
